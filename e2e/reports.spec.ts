@@ -215,3 +215,21 @@ test('the products that a round needs can be viewed, printed and shared', async 
   await expect(page.getByRole('button', { name: 'kiran more', exact: true })).toBeVisible();
   await expect(page.getByText('Record Not Found')).toBeVisible();
 });
+
+test('the products for a round load by themselves after a failure, and never show for another round', async ({ page, service, signIn }) => {
+  const needed = '/api/v1/buyer_customer_orders/sales_requirements';
+  await signIn();
+  service.fail(needed, { status: 500 });
+  await page.getByRole('button', { name: 'Sales Requirements' }).click();
+  await expect(page.getByText('This could not be loaded.')).toBeVisible();
+  service.fail(needed);
+  const product = page.getByText('Cow Milk', { exact: true });
+  await expect(product).toBeVisible();
+
+  service.fail(needed, { held: true });
+  await page.getByRole('button', { name: 'Suresh Jadhav' }).click();
+  await expect(page.getByRole('heading', { name: /, Suresh Jadhav, Morning$/ })).toBeVisible();
+  await expect(product).toHaveCount(0);
+  service.fail(needed);
+  await expect(product).toBeVisible();
+});

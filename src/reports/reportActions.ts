@@ -115,33 +115,6 @@ export const downloadSinglePageOrderReport = ({ format, ...dates }: ReportDates 
 export const getMonthlyProductDownloadReport = ({ detail, ...criteria }: HistoryCriteria & { detail: boolean }) =>
   fileOf('download_monthly_product_report', { ...historyQuery(criteria), detail });
 
-/** The criteria of a report about one shift. */
-export type ShiftCriteria = { date: Date; morning: boolean; deliveryBoyId?: IdOrAll; salesGroupId?: IdOrAll };
-
-export async function downloadPreDeliveryReport({
-  date,
-  morning,
-  deliveryBoyId,
-  salesGroupId,
-  fileFormat = 'pdf',
-}: ShiftCriteria & { fileFormat?: 'pdf' | 'excel' }): Promise<ActionResult<{ url: string }>> {
-  const query = { order_date: date, delivery_boy_id: deliveryBoyId, morning, sales_group_id: salesGroupId, request_type: fileFormat };
-  const answer = await blockingCall(apiGet('/public/download_predelivery_report', query), { url: isText });
-  return answer.success ? { success: true, url: answer.data.url } : answer;
-}
-
-/** Returns text for the thermal printer, which needs no changes. */
-export async function preDeliveryReportThermalPrint({
-  date,
-  morning,
-  deliveryBoyId,
-  salesGroupId,
-}: ShiftCriteria): Promise<ActionResult<{ printData: string }>> {
-  const query = { date, is_morning: morning, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
-  const answer = await blockingCall(apiGet(`${ORDERS}/sales_forecast_report_thermal_print`, query), { print_data: isText });
-  return answer.success ? { success: true, printData: answer.data.print_data } : answer;
-}
-
 /** The total of one product that was delivered, calculated by the service. */
 export type DeliveredSum = { product_name: string; unit: string; total_quantity: number; total_product_price: number };
 
@@ -151,23 +124,13 @@ export async function getDeliveredProductsSum({
   isMorning,
   deliveryBoyId,
   salesGroupId,
-}: Omit<ShiftCriteria, 'morning'> & { isMorning: boolean }): Promise<ActionResult<{ data: DeliveredSum[] }>> {
+}: {
+  date: Date;
+  isMorning: boolean;
+  deliveryBoyId?: IdOrAll;
+  salesGroupId?: IdOrAll;
+}): Promise<ActionResult<{ data: DeliveredSum[] }>> {
   const query = { date, delivery_boy_id: deliveryBoyId ?? undefined, is_morning: isMorning, sales_group_id: salesGroupId ?? undefined };
   const answer = await backgroundCall(apiGet(`${ORDERS}/delivered_products_sum`, query), { sum_products: isList<DeliveredSum> });
   return answer.success ? { success: true, data: answer.data.sum_products } : answer;
-}
-
-/** Returns the service's message to remind a customer of a due. */
-export async function fetchDueSmsMessage({
-  customerId,
-  tillDate,
-  due,
-}: {
-  customerId: number;
-  tillDate: Date;
-  due: number;
-}): Promise<ActionResult<{ data: { message: string; mobile_no: string } }>> {
-  const query = { customer_id: customerId, till_date: tillDate, due };
-  const answer = await blockingCall(apiGet(`${ORDERS}/customer_due_msg`, query), { message: isText, mobile_no: isAny<string> });
-  return answer.success ? { success: true, data: answer.data } : answer;
 }

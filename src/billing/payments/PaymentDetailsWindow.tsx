@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { NotLoaded } from '../../components/list/NotLoaded';
 import { CardLoader } from '../../components/list/Placeholders';
-import { useList } from '../../components/list/useList';
+import { useLoadedData } from '../../components/list/useLoad';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
@@ -30,14 +30,10 @@ export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
 
 function Statement({ id }: { id: number }) {
   const t = useText();
-  const { status, rows, retry } = useList(async () => {
-    const answer = await getPaymentDetails({ id });
-    return answer.success ? { success: true, rows: [answer] } : answer;
-  });
-  const [statement] = rows;
-  if (status === 'failed') return <NotLoaded onRetry={retry} />;
-  if (!statement) return <CardLoader iRow={2} />;
-  const { paymentDetails: lines, remainingUnsettledAmount: rest } = statement;
+  const { data, load } = useLoadedData(() => getPaymentDetails({ id }));
+  if (load.status === 'failed') return <NotLoaded onRetry={load.retry} />;
+  if (!data) return <CardLoader iRow={2} />;
+  const { payment_details: lines, remaining_unsettled_amount: rest } = data;
   return (
     <>
       {lines.length === 0 && <AppText style={styles.line}>{t('v2.payments.message.notAdjustedInAnyInvoice')}</AppText>}

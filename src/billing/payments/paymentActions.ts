@@ -7,7 +7,7 @@ import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory'
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import type { PageAnswer } from '../../core/slices/rows';
 import { dispatch, store } from '../../core/store';
-import { notePayment } from './takenPayments';
+import { notePayment } from './paidSince';
 
 export const setBCPaymentDate = (dates: PaymentDates) => dispatch({ type: 'SET_BC_PAYMENT_DATE', ...dates });
 export const setPaymentReceiptType = (sendMedium: SendMedium | null) => dispatch({ type: 'SET_PAYMENT_RECEIPT_TYPE', sendMedium });
@@ -156,14 +156,9 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
 /** The part of a payment that was used for one invoice. */
 export type Settlement = { invoice_number: string; start_date: string; end_date: string; amount: number };
 
-export async function getPaymentDetails({
-  id,
-}: {
-  id: number;
-}): Promise<ActionResult<{ paymentDetails: Settlement[]; remainingUnsettledAmount: number }>> {
-  const shape = { payment_details: isList<Settlement>, remaining_unsettled_amount: isAny<number> };
-  const answer = await backgroundCall(apiGet(`/api/v2/payments/${id}`), shape);
-  if (!answer.success) return answer;
-  const { payment_details, remaining_unsettled_amount } = answer.data;
-  return { success: true, paymentDetails: payment_details, remainingUnsettledAmount: remaining_unsettled_amount };
-}
+/** Loads the invoices that a payment was used for. */
+export const getPaymentDetails = ({ id }: { id: number }) =>
+  backgroundCall(apiGet(`/api/v2/payments/${id}`), {
+    payment_details: isList<Settlement>,
+    remaining_unsettled_amount: isAny<number>,
+  });

@@ -1,4 +1,4 @@
-import { usePaidSince } from '../../billing/payments/takenPayments';
+import { usePaidSince } from '../../billing/payments/paidSince';
 import { AppText } from '../../components/AppText';
 import { type Option, OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
@@ -8,8 +8,7 @@ import { money, subtractAmount } from '../../core/Lib/numbers';
 import { share } from '../../core/Lib/shareFile';
 import { MyNavigate } from '../../core/MyNavigate';
 import { call } from '../../customers/CallButton';
-import { fetchDueSmsMessage } from '../reportActions';
-import type { Due } from './dueActions';
+import { type Due, fetchDueSmsMessage } from './dueActions';
 
 type Props = {
   visible: boolean;

@@ -1,5 +1,5 @@
 import { apiGet, apiRequest } from '../../core/server/apiClient';
-import { type ActionResult, callFor, isList, isRecord } from '../../core/server/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord, isText } from '../../core/server/serverCalls';
 
 /** The amount that a customer owes at the end of the chosen day. */
 export type Due = {
@@ -30,3 +30,10 @@ export const getDueListReport = ({ tillDate, isBGCall }: Wanted & { isBGCall: bo
 
 /** Has the service create a new list for that day. */
 export const generateDueListReport = ({ tillDate }: Wanted) => listOf(apiRequest(DUES, { till_date: tillDate }));
+
+/** Returns the service's message to remind a customer of a due. */
+export const fetchDueSmsMessage = ({ customerId, tillDate, due }: Wanted & { customerId: number; due: number }) =>
+  blockingCall(apiGet('/api/v1/buyer_customer_orders/customer_due_msg', { customer_id: customerId, till_date: tillDate, due }), {
+    message: isText,
+    mobile_no: isAny<string>,
+  });

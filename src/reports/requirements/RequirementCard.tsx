@@ -13,19 +13,21 @@ import type { NeededProduct } from './salesRequirementActions';
 type Props = {
   title: string;
   isPerson: boolean;
-  /** Undefined while the card is closed or loading. */
-  products?: NeededProduct[] | 'failed';
-  onRetry: () => void;
+  /** Undefined if the card is closed or the products have not loaded. */
+  products?: NeededProduct[];
+  hasFailed: boolean;
+  onRetry?: () => void;
   onPress: () => void;
   onDownload: () => void;
 };
 
 /** A card that expands to the products that one delivery person, or all of them together, need for a round. */
-export function RequirementCard({ title, isPerson, products, onRetry, onPress, onDownload }: Props) {
+export function RequirementCard({ title, isPerson, products, hasFailed, onRetry, onPress, onDownload }: Props) {
   const t = useText();
+  const isOpen = hasFailed || products !== undefined;
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
-      <Press repeats accessibilityLabel={title} aria-expanded={products !== undefined} onPress={onPress} style={styles.head}>
+      <Press repeats accessibilityLabel={title} aria-expanded={isOpen} onPress={onPress} style={styles.head}>
         {isPerson && (
           <View style={styles.avatar}>
             <Icon name="person" color={color.brandDark} />
@@ -34,11 +36,11 @@ export function RequirementCard({ title, isPerson, products, onRetry, onPress, o
         <AppText kind="strong" numberOfLines={2} style={[styles.fill, isPerson && styles.capital]}>
           {title}
         </AppText>
-        <Icon name={products ? 'expand-less' : 'expand-more'} color={color.inkSoft} />
+        <Icon name={isOpen ? 'expand-less' : 'expand-more'} color={color.inkSoft} />
       </Press>
-      {products === 'failed' && <NotLoaded onRetry={onRetry} />}
+      {hasFailed && <NotLoaded onRetry={onRetry} />}
       {products?.length === 0 && <NoData />}
-      {typeof products === 'object' && products.length > 0 && (
+      {products && products.length > 0 && (
         <View style={styles.products}>
           {products.map(({ product_name, quantity, unit }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: two products may have one name

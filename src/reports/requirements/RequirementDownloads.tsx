@@ -4,9 +4,9 @@ import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { shareFile } from '../../core/Lib/shareFile';
 import { thermalPrint } from '../../core/Lib/thermalPrint';
-import { downloadPreDeliveryReport, preDeliveryReportThermalPrint } from '../reportActions';
 import { getReport } from '../reportFiles';
 import { type RequirementFilter, requirementCriteria } from './salesRequirement';
+import { downloadPreDeliveryReport, preDeliveryReportThermalPrint } from './salesRequirementActions';
 
 type Props = { visible: boolean; onClose: () => void; filter: RequirementFilter };
 

@@ -1,22 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderButton } from '../../components/HeaderButton';
 import { LongTitle } from '../../components/LongTitle';
 import { SearchBar } from '../../components/list/SearchBar';
+import { isKnown, useList } from '../../components/list/useList';
 import { t } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { RequirementCard } from './RequirementCard';
 import { RequirementDownloads } from './RequirementDownloads';
 import { RequirementFilterSheet } from './RequirementFilterSheet';
-import {
-  countRequirementFilters,
-  describeRequirement,
-  newRequirement,
-  type RequirementFilter,
-  requirementCriteria,
-} from './salesRequirement';
+import { countFilters, describeFilter, newRequirement, type RequirementFilter, requirementCriteria } from './salesRequirement';
 import { getSalesRequirementProductList, type NeededProduct } from './salesRequirementActions';
 
 type Person = { id: number; name: string };
@@ -27,35 +22,34 @@ export default function SalesRequirements() {
   const { bottom } = useSafeAreaInsets();
   const persons = useRef<ComponentRef<typeof FlatList<Person>>>(null);
   const [filter, setFilter] = useState(newRequirement);
-  const [products, setProducts] = useState<NeededProduct[] | 'failed'>();
   const [people, setPeople] = useState<Person[]>([]);
-  /** The delivery person whose products show. Undefined stands for all of them together. */
-  const shownId = filter.person?.id ?? undefined;
   const [isFolded, setFolded] = useState(false);
   const [sheet, setSheet] = useState<'filter' | 'downloads'>();
   const closeSheet = () => setSheet(undefined);
+  /** The delivery person whose products show. Undefined stands for all of them together. */
+  const shownId = filter.person?.id ?? undefined;
 
-  async function load(wanted: RequirementFilter) {
-    const { success, data, isCancelReq } = await getSalesRequirementProductList(requirementCriteria(wanted));
-    if (isCancelReq) return;
-    setProducts(success ? data.products : 'failed');
-    if (!success) return;
-    setPeople(data.delivery_boys);
-    const index = data.delivery_boys.findIndex(({ id }) => id === wanted.person?.id);
-    // Scrolls to the end of the person's card, once it shows the products.
-    if (index >= 0) setTimeout(() => persons.current?.scrollToIndex({ index, viewPosition: 1, viewOffset: -50 }), 100);
-  }
-  const show = (wanted: RequirementFilter) => {
+  const list = useList<NeededProduct>(
+    async (_, isBGCall) => {
+      const answer = await getSalesRequirementProductList(requirementCriteria(filter), isBGCall);
+      if (!answer.success) return answer;
+      const { products, delivery_boys } = answer.data;
+      setPeople(delivery_boys);
+      const index = delivery_boys.findIndex(({ id }) => id === shownId);
+      // Scrolls to the end of the person's card, once it shows the products.
+      if (index >= 0 && !isBGCall) setTimeout(() => persons.current?.scrollToIndex({ index, viewPosition: 1, viewOffset: -50 }), 100);
+      return { success: true, rows: products };
+    },
+    { wanted: filter },
+  );
+  // Never show the products of another shift: somebody might load them onto the van.
+  const products = isKnown(list) ? list.rows : undefined;
+
+  const apply = (wanted: RequirementFilter) => {
     setFilter(wanted);
     setFolded(false);
-    // If the products of another shift stayed, somebody might load them onto the van.
-    setProducts(undefined);
-    void load(wanted);
   };
-  const begin = useEffectEvent(() => void load(filter));
-  useEffect(() => begin(), []);
-
-  const title = describeRequirement(filter);
+  const title = describeFilter(filter);
   useEffect(() => {
     const headerRight = () => <HeaderButton icon="cloud-download" caption={t('btn.download')} onPress={() => setSheet('downloads')} />;
     navigation.setOptions({ title, headerTitle: LongTitle, headerRight });
@@ -63,21 +57,25 @@ export default function SalesRequirements() {
 
   function press(name: string, id?: number) {
     if (id === shownId) setFolded(!isFolded);
-    else show({ ...filter, person: id === undefined ? undefined : { id, name } });
+    else apply({ ...filter, person: id === undefined ? undefined : { id, name } });
   }
-  const card = (name: string, id?: number) => (
-    <RequirementCard
-      title={name}
-      isPerson={id !== undefined}
-      products={id === shownId && !isFolded ? products : undefined}
-      onRetry={() => show(filter)}
-      onPress={() => press(name, id)}
-      onDownload={() => setSheet('downloads')}
-    />
-  );
+  const card = (name: string, id?: number) => {
+    const isShown = id === shownId && !isFolded;
+    return (
+      <RequirementCard
+        title={name}
+        isPerson={id !== undefined}
+        products={isShown ? products : undefined}
+        hasFailed={isShown && list.status === 'failed'}
+        onRetry={list.retry}
+        onPress={() => press(name, id)}
+        onDownload={() => setSheet('downloads')}
+      />
+    );
+  };
   return (
     <View style={styles.page}>
-      <SearchBar placeholder={title} filterCount={countRequirementFilters(filter)} onPressFilter={() => setSheet('filter')} />
+      <SearchBar placeholder={title} filterCount={countFilters(filter)} onPressFilter={() => setSheet('filter')} />
       <FlatList
         ref={persons}
         data={people}
@@ -88,7 +86,7 @@ export default function SalesRequirements() {
         ListHeaderComponent={card('All Products Sales Forecast')}
         renderItem={({ item: { id, name } }) => card(name, id)}
       />
-      <RequirementFilterSheet visible={sheet === 'filter'} onClose={closeSheet} filter={filter} onApply={show} />
+      <RequirementFilterSheet visible={sheet === 'filter'} onClose={closeSheet} filter={filter} onApply={apply} />
       <RequirementDownloads visible={sheet === 'downloads'} onClose={closeSheet} filter={filter} />
     </View>
   );

@@ -1,7 +1,7 @@
 import { t } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
 import type { Chosen } from '../ChoiceField';
-import type { ShiftCriteria } from '../reportActions';
+import type { ShiftCriteria } from './salesRequirementActions';
 
 /** The filter of the sales forecast: the shift and, optionally, a delivery person and a sales group. */
 export type RequirementFilter = { date: Date; morning: boolean; person?: Chosen; group?: Chosen };
@@ -17,7 +17,7 @@ export const requirementCriteria = ({ date, morning, person, group }: Requiremen
 });
 
 /** Includes the date and the shift, which are always set. */
-export const countRequirementFilters = ({ person, group }: RequirementFilter) => 2 + [person, group].filter((chosen) => chosen?.id).length;
+export const countFilters = ({ person, group }: RequirementFilter) => 2 + [person, group].filter((chosen) => chosen?.id).length;
 
-export const describeRequirement = ({ date, morning, person, group }: RequirementFilter) =>
+export const describeFilter = ({ date, morning, person, group }: RequirementFilter) =>
   [dateHFormat(date), person?.name, group?.name, t(morning ? 'btn.morning' : 'btn.evening')].filter(Boolean).join(', ');

@@ -1,23 +1,45 @@
 import { apiGet } from '../../core/server/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isList } from '../../core/server/serverCalls';
-import type { ShiftCriteria } from '../reportActions';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isText } from '../../core/server/serverCalls';
+
+const ORDERS = '/api/v1/buyer_customer_orders';
 
 type Named = { id: number; name: string };
 export type NeededProduct = { product_name: string; quantity: number; unit: string };
-type Requirement = { products: NeededProduct[]; delivery_boys: Named[] };
+
+/** The shift to load for. Null and undefined both mean all delivery persons or sales groups. */
+export type ShiftCriteria = { date: Date; morning: boolean; deliveryBoyId?: number | null; salesGroupId?: number | null };
 
 export const getSalesRequirementsFilter = () =>
   backgroundCall(apiGet('/api/v2/filters/sales_requirement_filters'), { delivery_boys: isList<Named>, sales_groups: isList<Named> });
 
 /** Loads the products that are needed for a shift, and the delivery persons to filter them by. */
-export async function getSalesRequirementProductList({
+export function getSalesRequirementProductList({ date, morning, deliveryBoyId, salesGroupId }: ShiftCriteria, isBGCall: boolean) {
+  const query = { date, morning, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
+  const shape = { products: isList<NeededProduct>, delivery_boys: isList<Named> };
+  return callFor(isBGCall)(apiGet(`${ORDERS}/sales_requirements`, query), shape);
+}
+
+/** Returns the URL of a file with the same products. */
+export async function downloadPreDeliveryReport({
   date,
   morning,
   deliveryBoyId,
   salesGroupId,
-}: ShiftCriteria): Promise<ActionResult<{ data: Requirement }>> {
-  const query = { date, morning, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
-  const shape = { products: isList<NeededProduct>, delivery_boys: isList<Named> };
-  const answer = await blockingCall(apiGet('/api/v1/buyer_customer_orders/sales_requirements', query), shape);
-  return answer.success ? { success: true, data: answer.data } : answer;
+  fileFormat = 'pdf',
+}: ShiftCriteria & { fileFormat?: 'pdf' | 'excel' }): Promise<ActionResult<{ url: string }>> {
+  const query = { order_date: date, delivery_boy_id: deliveryBoyId, morning, sales_group_id: salesGroupId, request_type: fileFormat };
+  const answer = await blockingCall(apiGet('/public/download_predelivery_report', query), { url: isText });
+  return answer.success ? { success: true, url: answer.data.url } : answer;
+}
+
+/** Returns the same products as text for the thermal printer. */
+export async function preDeliveryReportThermalPrint({
+  date,
+  morning,
+  deliveryBoyId,
+  salesGroupId,
+}: ShiftCriteria): Promise<ActionResult<{ printData: string }>> {
+  const query = { date, is_morning: morning, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
+  const answer = await blockingCall(apiGet(`${ORDERS}/sales_forecast_report_thermal_print`, query), { print_data: isText });
+  return answer.success ? { success: true, printData: answer.data.print_data } : answer;
 }

@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { notePayment, usePaidSince } from './takenPayments';
+import { notePayment, usePaidSince } from './paidSince';
 
 test('counts only payments that were received after the list was created', async () => {
   jest.useFakeTimers({ now: new Date('2027-01-31T10:00:00Z') });
