@@ -36,7 +36,7 @@ export default function Downloads() {
   }, []);
 
   return (
-    <Page foot={<RefreshCountdown hasPending={hasPending} onRefresh={list.refresh} />}>
+    <Page foot={<RefreshCountdown hasPending={hasPending} list={list} />}>
       {counts && <DownloadCounts {...counts} />}
       <List
         list={list}

@@ -5,17 +5,19 @@ import { useText } from '../../core/i18n';
 
 const SECONDS = 20;
 
-/** A countdown that refreshes the list while files are being prepared. Otherwise, it ends with a button to do so. */
-export function RefreshCountdown({ hasPending, onRefresh }: { hasPending: boolean; onRefresh: () => void }) {
+type Props = { hasPending: boolean; list: { update: () => void; refresh: () => void } };
+
+/** A countdown that updates the list while files are being prepared. Otherwise, it ends with a button to do so. */
+export function RefreshCountdown({ hasPending, list }: Props) {
   const t = useText();
   const [timeLeft, setTimeLeft] = useState(SECONDS);
-  const refresh = () => {
+  const restart = (reload: () => void) => {
     setTimeLeft(SECONDS);
-    onRefresh();
+    reload();
   };
   const tick = useEffectEvent(() => {
     if (timeLeft > 1) setTimeLeft(timeLeft - 1);
-    else if (hasPending) refresh();
+    else if (hasPending) restart(list.update);
     else setTimeLeft(0);
   });
   useEffect(() => {
@@ -32,7 +34,7 @@ export function RefreshCountdown({ hasPending, onRefresh }: { hasPending: boolea
           icon={{ family: 'FontAwesome', name: 'rotate-right' }}
         />
       ) : (
-        <Button title={t('label.refresh')} onPress={refresh} />
+        <Button title={t('label.refresh')} onPress={() => restart(list.refresh)} />
       )}
     </Foot>
   );
