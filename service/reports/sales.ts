@@ -1,7 +1,7 @@
 import type { Context as Call } from 'hono';
 import { createMiddleware } from 'hono/factory';
 import type { OrderHistoryRow } from '../../src/core/slices/orderHistory.ts';
-import type { DeliveredQuantity, SalesSummary, SoldTotals } from '../../src/reports/salesReportActions.ts';
+import type { DeliveredQuantity, SalesSummary, SoldProductTotal } from '../../src/reports/salesReportActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { sum } from '../figures.ts';
@@ -85,7 +85,7 @@ export const sales = ({ db, pageSize, now }: Context) =>
     })
     .get('/api/v2/buyer_customer_orders/order_detail_total_and_summarize_product', seesReports, async (c) => {
       const filter = { ...filterOfQuery(db, c), product: null };
-      const sum_products = await db.allInWorker<SoldTotals['sum_products'][number]>(
+      const sum_products = await db.allInWorker<SoldProductTotal>(
         `SELECT product.id, product_name, round(sum(quantity), 3) AS total_quantity, unit, round(sum(amount), 2) AS total_price
          ${soldLines(filter)} GROUP BY product.id ORDER BY product.position, product.id`,
         filter,

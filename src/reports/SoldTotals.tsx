@@ -12,13 +12,10 @@ import { orderDetailTotalAndSummarizeProduct } from './salesReportActions';
 
 type Props = { visible: boolean; onClose: () => void; criteria: ReportCriteria };
 
-/** The sales of each product and their total. They load at each opening. */
+/** The sales of each product and their total. Open it with `useOpening`, so that it never shows the sales for an earlier filter. */
 export function SoldTotals({ visible, onClose, criteria }: Props) {
   const t = useText();
   const { data, load } = useLoadedData(() => orderDetailTotalAndSummarizeProduct(criteria), visible);
-  const isKnown = load.status === 'ready';
-  // Until they have loaded, `data` may be from an earlier opening with another filter.
-  const { sum_products: products = [], total_price = 0 } = (isKnown && data) || {};
   return (
     <Sheet
       visible={visible}
@@ -28,21 +25,22 @@ export function SoldTotals({ visible, onClose, criteria }: Props) {
       hasCross
       // In the footer, the total shows without scrolling.
       footer={
-        products.length > 0 && (
+        data &&
+        data.sum_products.length > 0 && (
           <View style={styles.total}>
             <AppText kind="strong" style={styles.part}>
               {t('label.totalPrice')}
             </AppText>
             <AppText kind="strong" style={styles.figure}>
-              {money(total_price)}
+              {money(data.total_price)}
             </AppText>
           </View>
         )
       }
     >
-      {!isKnown && <LoadingOrFailed {...load} />}
-      {isKnown && products.length === 0 && <NoData text={t('message.noContent')} />}
-      {products.map(({ id, product_name, total_quantity, unit, total_price }) => (
+      {!data && <LoadingOrFailed {...load} />}
+      {data?.sum_products.length === 0 && <NoData text={t('message.noContent')} />}
+      {data?.sum_products.map(({ id, product_name, total_quantity, unit, total_price }) => (
         <View key={id} style={styles.line}>
           <AppText numberOfLines={2} style={styles.part}>
             {product_name}

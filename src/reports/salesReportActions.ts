@@ -59,17 +59,11 @@ export async function specificProductDeliveredQuantities({
   return answer.success ? { success: true, productDeliveredQuantities: answer.data.product_delivered_quantities } : answer;
 }
 
-export type SoldTotals = {
-  sum_products: { id: number; product_name: string; total_quantity: number; unit: string; total_price: number }[];
-  total_price: number;
-};
+export type SoldProductTotal = { id: number; product_name: string; total_quantity: number; unit: string; total_price: number };
 
 /** Loads the sales of each product and their total. This ignores the filter by product. */
-export async function orderDetailTotalAndSummarizeProduct({
-  productId: _,
-  ...criteria
-}: ReportCriteria): Promise<ActionResult<{ data: SoldTotals }>> {
-  const shape = { sum_products: isList<SoldTotals['sum_products'][number]>, total_price: isAny<number> };
-  const answer = await backgroundCall(apiGet(`${ORDERS}/order_detail_total_and_summarize_product`, reportQuery(criteria)), shape);
-  return answer.success ? { success: true, data: answer.data } : answer;
-}
+export const orderDetailTotalAndSummarizeProduct = ({ productId: _, ...criteria }: ReportCriteria) =>
+  backgroundCall(apiGet(`${ORDERS}/order_detail_total_and_summarize_product`, reportQuery(criteria)), {
+    sum_products: isList<SoldProductTotal>,
+    total_price: isAny<number>,
+  });

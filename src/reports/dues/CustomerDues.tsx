@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { CardLayout } from '../../components/CardLayout';
@@ -13,6 +13,7 @@ import { NoData } from '../../components/list/NoData';
 import { Foot, Page } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
 import { useDebounce } from '../../components/useDebounce';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
@@ -36,9 +37,7 @@ export default function CustomerDues() {
   const { dueList, generate, list } = useDueList(tillDate);
   const [search, setSearch] = useState('');
   const afterPause = useDebounce(300);
-  /** The row whose options were opened last. */
-  const [opened, setOpened] = useState<{ row: Due; isOpen: boolean }>();
-  const open = useCallback((row: Due) => setOpened({ row, isOpen: true }), []);
+  const options = useOpening<Due>();
 
   const rows = dueList?.data || [];
   const total = sumOf(rows, ({ due }) => due).toFixed(2);
@@ -65,7 +64,7 @@ export default function CustomerDues() {
         data={searchRows(rows, search, ({ name, mobile_no, address }) => [name, mobile_no, address])}
         search={search}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(row) => <DueCard row={row} onPress={open} />}
+        renderItem={(row) => <DueCard row={row} onPress={options.open} />}
         empty={
           dueList?.status === 'pending' ? (
             <BeingPrepared text={t('message.weAreGeneratingReport')} />
@@ -96,15 +95,9 @@ export default function CustomerDues() {
           </Shelf>
         }
       />
-      {opened && (
-        <DueOptions
-          visible={opened.isOpen}
-          onClose={() => setOpened({ row: opened.row, isOpen: false })}
-          row={opened.row}
-          tillDate={tillDate}
-          createdAt={dueList?.created_at}
-        />
-      )}
+      {options.render((window, row) => (
+        <DueOptions {...window} row={row} tillDate={tillDate} createdAt={dueList?.created_at} />
+      ))}
     </Page>
   );
 }

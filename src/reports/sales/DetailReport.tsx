@@ -4,6 +4,7 @@ import { DownloadIconCompo } from '../../components/DownloadIconCompo';
 import { FootBar } from '../../components/FootBar';
 import { useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import { DeliveredLines } from '../DeliveredLines';
@@ -26,7 +27,7 @@ export default function DetailReport({ route }: ScreenProps<'v2SalesDetailReport
   const navigation = useNavigation();
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
   const [filter, setFilter] = useState(() => salesFilterFor(route.params));
-  const [isTotalOpen, setTotalOpen] = useState(false);
+  const totals = useOpening();
   const criteria = salesCriteria(filter);
   const list = useList((page, isBGCall) => getOrderHistory({ ...criteria, page, isBGCall }), { wanted: filter, goesBack: true });
 
@@ -38,13 +39,15 @@ export default function DetailReport({ route }: ScreenProps<'v2SalesDetailReport
   const total = {
     title: t('label.totalPrice'),
     icon: { family: 'MaterialCommunityIcons' as const, name: 'arrow-up-bold-outline' },
-    onPress: () => setTotalOpen(true),
+    onPress: () => totals.open(),
   };
   return (
     <Page foot={<FootBar actions={[download, total]} />}>
       <SalesFilterBar filter={filter} setFilter={setFilter} />
       <DeliveredLines list={list} />
-      <SoldTotals visible={isTotalOpen} onClose={() => setTotalOpen(false)} criteria={criteria} />
+      {totals.render((window) => (
+        <SoldTotals {...window} criteria={criteria} />
+      ))}
     </Page>
   );
 }
