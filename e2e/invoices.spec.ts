@@ -7,8 +7,8 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 const rows = (page: Page) => page.getByRole('button', { name: /^\d+\. / });
 
-/** Creates a bill of last month for two customers. The first has paid a part of it. */
-function bill({ db }: Service) {
+/** Creates an invoice of last month for each of two customers. The first has paid a part of it. */
+function createInvoices({ db }: Service) {
   // Last month in India, the time zone of these tests.
   const now = new Date(Date.now() + 5.5 * 3_600_000);
   const date = new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - 1, 5)).toISOString().slice(0, 10);
@@ -31,7 +31,7 @@ async function openInvoices(page: Page) {
 }
 
 test('an invoice can be found and paid, and the payment shows everywhere', async ({ page, service, signIn }) => {
-  bill(service);
+  createInvoices(service);
   await signIn();
   await openInvoices(page);
   await expect(page.getByText('₹ 500', { exact: true })).toBeVisible();
@@ -84,7 +84,7 @@ test('an invoice can be found and paid, and the payment shows everywhere', async
 });
 
 test('a paid invoice leaves the list of unpaid ones, even if it fails to reload', async ({ page, service, signIn }) => {
-  bill(service);
+  createInvoices(service);
   await signIn();
   await openInvoices(page);
   await page.getByRole('button', { name: /20\d\d-/ }).click();
@@ -135,7 +135,7 @@ test('a slow load of invoices does not start again if the choices of the filter 
 });
 
 test('going back from one customer’s invoices leads to the list as it was', async ({ page, service, signIn }) => {
-  bill(service);
+  createInvoices(service);
   await signIn();
   await openInvoices(page);
   await rows(page).first().click();
@@ -156,7 +156,7 @@ test('going back from one customer’s invoices leads to the list as it was', as
 });
 
 test('invoices are sent all at once by the service, or one by one from the phone', async ({ page, service, signIn }) => {
-  bill(service);
+  createInvoices(service);
   service.db.run('UPDATE dairy SET sms_balance = 1');
   await signIn();
   await page.evaluate(() => {
@@ -215,8 +215,8 @@ test('invoices are sent all at once by the service, or one by one from the phone
   );
 });
 
-test('an invoice has what the owner has set, and can be printed and downloaded', async ({ page, service, signIn }) => {
-  bill(service);
+test('an invoice follows the settings, and can be printed and downloaded', async ({ page, service, signIn }) => {
+  createInvoices(service);
   // The camera sees the QR code for payments.
   const code = await qr.toDataURL('upi://pay?pa=nandini@upi', { width: 300 });
   await page.addInitScript((picture) => {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { NotLoaded } from '../../components/list/NotLoaded';
-import { useList } from '../../components/list/useList';
+import { useLoadedData } from '../../components/list/useLoad';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money, subtractAmount } from '../../core/Lib/numbers';
@@ -27,14 +27,10 @@ export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
 /** A component of its own, so that the totals load with each opening of the sheet. */
 function Totals({ filter }: Pick<Props, 'filter'>) {
   const t = useText();
-  const { status, rows, retry } = useList(async (_, isBGCall) => {
-    const answer = await getInvoicesTotalAction(filter, isBGCall);
-    return answer.success ? { success: true, rows: [answer.data] } : answer;
-  });
-  const [totals] = rows;
-  if (status === 'failed') return <NotLoaded onRetry={retry} />;
-  if (!totals) return null;
-  const { total_amounts, total_remaining_amounts } = totals;
+  const { data, load } = useLoadedData((isBGCall) => getInvoicesTotalAction(filter, isBGCall));
+  if (load.status === 'failed') return <NotLoaded onRetry={load.retry} />;
+  if (!data) return null;
+  const { total_amounts, total_remaining_amounts } = data;
   const lines: [label: string, amount: number | string, tone: Tone][] = [
     [t('v2.invoices.label.totalInvoicesAmount'), total_amounts, 'ink'],
     [`${t('v2.invoices.label.totalPaid')}(-)`, subtractAmount(total_amounts, total_remaining_amounts), 'ink'],

@@ -15,7 +15,7 @@ import { reqDownloadFile } from '../../core/server/fileRequests';
 import { InvoiceFilterSheet } from './InvoiceFilterSheet';
 import { InvoiceRow, InvoiceRowsLoader } from './InvoiceRow';
 import { InvoiceTotalWindow } from './InvoiceTotalWindow';
-import { defaultPeriod, filterCount, filterSummary, type InvoiceFilter } from './invoice';
+import { countFilters, defaultPeriod, describeFilter, type InvoiceFilter } from './invoice';
 import { SendInvoices } from './SendInvoices';
 import { useFilterChoices } from './useFilterChoices';
 import { useInvoices } from './useInvoices';
@@ -66,9 +66,9 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
       }
     >
       <SearchBar
-        placeholder={filterSummary(filter, ...choices.namesOf(filter))}
+        placeholder={describeFilter(filter, ...choices.namesOf(filter))}
         onPressFilter={() => setOpened('filter')}
-        filterCount={filterCount(filter)}
+        filterCount={countFilters(filter)}
       />
       <List
         list={list}

@@ -1,4 +1,4 @@
-import { defaultPeriod, filterCount, filterSummary, type InvoiceFilter } from './invoice';
+import { countFilters, defaultPeriod, describeFilter, type InvoiceFilter } from './invoice';
 
 test.each([
   [new Date(2027, 0, 9, 23), new Date(2026, 11, 1), new Date(2026, 11, 31)],
@@ -17,5 +17,5 @@ test.each<[filter: InvoiceFilter, names: (string | undefined)[], summary: string
   [{ endDate: june.endDate, maxDueAmount: 500, invoiceStatus: 'partial' }, [], '30 Jun, 2024, partial, Due <= 500', 3],
   [{ maxDueAmount: 0 }, [], '', 0],
 ])('summarises and counts filter %#', (filter, names, summary, count) => {
-  expect([filterSummary(filter, ...names), filterCount(filter)]).toEqual([summary, count]);
+  expect([describeFilter(filter, ...names), countFilters(filter)]).toEqual([summary, count]);
 });

@@ -20,11 +20,11 @@ export type InvoiceFilter = DateRange & {
 /** The month that is being billed: until the 9th, this is still the last one. */
 export const defaultPeriod = (today: Date): DateRange => quickDateRange(today.getDate() < 10 ? 'lastMonth' : 'thisMonth', today);
 
-export const filterCount = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus, maxDueAmount }: InvoiceFilter) =>
+export const countFilters = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus, maxDueAmount }: InvoiceFilter) =>
   [startDate ?? endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus, maxDueAmount].filter(Boolean).length;
 
 /** The text in the search bar. The status and the limit are English in every language. */
-export const filterSummary = ({ startDate, endDate, invoiceStatus, maxDueAmount }: InvoiceFilter, ...names: (string | undefined)[]) =>
+export const describeFilter = ({ startDate, endDate, invoiceStatus, maxDueAmount }: InvoiceFilter, ...names: (string | undefined)[]) =>
   [
     [startDate, endDate].flatMap((date) => (date ? dateHFormat(date) : [])).join('-'),
     ...names,

@@ -97,11 +97,11 @@ export const sendInvoiceByWebSMS = ({ invoiceIds }: { invoiceIds: number[] }): P
 /** The amounts don't include the earlier unpaid invoices that an invoice lists. */
 export type InvoiceTotals = { total_amounts: number | string; total_remaining_amounts: number | string };
 
-export async function getInvoicesTotalAction(filter: InvoiceFilter, isBGCall?: boolean): Promise<ActionResult<{ data: InvoiceTotals }>> {
-  const shape = { total_amounts: isAmount, total_remaining_amounts: isAmount };
-  const answer = await callFor(isBGCall)(apiGet('/api/v2/invoices/invoices_total', queryOf(filter)), shape);
-  return answer.success ? { success: true, data: answer.data } : answer;
-}
+export const getInvoicesTotalAction = (filter: InvoiceFilter, isBGCall?: boolean): Promise<ActionResult<{ data: InvoiceTotals }>> =>
+  callFor(isBGCall)(apiGet('/api/v2/invoices/invoices_total', queryOf(filter)), {
+    total_amounts: isAmount,
+    total_remaining_amounts: isAmount,
+  });
 
 /** Returns an invoice as text for the thermal printer. */
 export async function thermalPrinterPrintData({

@@ -3,17 +3,10 @@ import { shareFile } from '../../core/Lib/shareFile';
 import type { InvoiceType } from './invoice';
 import { downloadInvoiceReport, getTextInvoiceMessage } from './invoiceActions';
 
-/** The channels for sending invoices. */
-export const INVOICE_SEND_CHANNELS = {
-  SMS_WEB: 'smsWeb',
-  SMS_SIM: 'smsSim',
-  WHATSAPP_PDF: 'whatsappPdf',
-  WHATSAPP_BUSINESS_PDF: 'whatsAppBusinessPdf',
-  WHATSAPP_TEXT: 'whatsappText',
-} as const;
-export type InvoiceSendChannel = (typeof INVOICE_SEND_CHANNELS)[keyof typeof INVOICE_SEND_CHANNELS];
-
-const { SMS_SIM } = INVOICE_SEND_CHANNELS;
+type TextChannel = 'smsSim' | 'whatsappText';
+type PdfChannel = 'whatsappPdf' | 'whatsAppBusinessPdf';
+/** The channels for sending several invoices. With "smsWeb", the service sends them. */
+export type InvoiceSendChannel = 'smsWeb' | TextChannel | PdfChannel;
 
 type Sent = {
   invoiceId: number;
@@ -24,15 +17,15 @@ type Sent = {
 };
 
 /** Sends the invoice as text. If WhatsApp is not installed, it counts as sent anyway. */
-export async function handleShareViaText({ via, invoiceId, mobileNo, callback }: Sent & { via: 'smsSim' | 'whatsappText' }) {
+export async function handleShareViaText({ via, invoiceId, mobileNo, callback }: Sent & { via: TextChannel }) {
   const { success, message } = await getTextInvoiceMessage({ invoiceId });
   if (!success || !message) return;
-  if (via === SMS_SIM) void sendSms(mobileNo, message);
+  if (via === 'smsSim') void sendSms(mobileNo, message);
   else void sendWhatsAppText(mobileNo, message);
   callback?.();
 }
 
-type SharedInvoice = Sent & { customerId: number; invoiceType: InvoiceType; shareVia: 'whatsappPdf' | 'whatsAppBusinessPdf' | 'other' };
+type SharedInvoice = Sent & { customerId: number; invoiceType: InvoiceType; shareVia: PdfChannel | 'other' };
 
 const ways = { whatsappPdf: 'whatsapp', whatsAppBusinessPdf: 'whatsAppBusiness', other: 'other' } as const;
 

@@ -28,7 +28,6 @@ export function PaymentHistory({ id }: { id?: number }) {
     return { startDate: firstAndLastDateOfMonth(today).firstDay, endDate: dateWithoutTime(today), customerId: id, payMode: 'all' };
   });
   const { paymentHistory: rows, totalPaid } = useAppSelector((state) => state.paymentHistory);
-  const customer = useAppSelector((state) => state.customers.customers.find((one) => one.id === filter.customerId));
   const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, page, isBGCall }), { wanted: filter });
   const [remark, setRemark] = useState('');
   const shown = withRemark(rows, remark);
@@ -72,12 +71,7 @@ export function PaymentHistory({ id }: { id?: number }) {
         <EditPaymentModal {...window} payment={received} />
       ))}
       {payment.render((window) => (
-        <ReceivePaymentModal
-          {...window}
-          customerId={filter.customerId ?? undefined}
-          mobileNo={customer?.mobile_no}
-          callback={list.reload}
-        />
+        <ReceivePaymentModal {...window} customerId={filter.customerId ?? undefined} callback={list.update} />
       ))}
     </Page>
   );

@@ -25,7 +25,7 @@ import { ReceivePaymentModal } from '../ReceivePaymentModal';
 import { EditPaymentModal } from './EditPaymentModal';
 import { PaymentDetailsWindow } from './PaymentDetailsWindow';
 import { PaymentFilter } from './PaymentFilter';
-import { filterSummary, type ReceivedPaymentsFilter } from './payment';
+import { describeFilter, type ReceivedPaymentsFilter } from './payment';
 import { getPaymentHistory } from './paymentActions';
 import { ReceivedPayment } from './ReceivedPayment';
 import { nameOf, useCustomerChoices } from './useCustomerChoices';
@@ -39,12 +39,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const [filter, setFilter] = useState<ReceivedPaymentsFilter>(() => ({ ...quickDateRange('thisMonth'), customerId: route.params?.id }));
   const { startDate, endDate, customerId, deliveryBoyId, payMode } = filter;
   const { paymentHistory, totalPaid } = useAppSelector((state) => state.paymentHistory);
-  const list = useList(
-    (page, isBGCall) => getPaymentHistory({ startDate, endDate, customerId, deliveryBoyId, payMode: payMode ?? '', page, isBGCall }),
-    {
-      wanted: filter,
-    },
-  );
+  const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, payMode: payMode ?? '', page, isBGCall }), { wanted: filter });
   const customers = useCustomerChoices();
   const persons = [{ id: null, name: t('placeholder.none') }, ...useDeliveryPersons()];
   const [opened, setOpened] = useState<Opened>();
@@ -82,7 +77,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
       }
     >
       <SearchBar
-        placeholder={filterSummary(
+        placeholder={describeFilter(
           filter,
           nameOf(customers.choices, customerId),
           nameOf(persons, deliveryBoyId),

@@ -4,7 +4,6 @@ import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
 import { Icon } from '../../components/Icon';
-import { IconButton } from '../../components/IconButton';
 import { Press } from '../../components/Press';
 import { CancelButton } from '../../components/window/CancelButton';
 import { Dialog } from '../../components/window/Dialog';
@@ -27,7 +26,7 @@ type Props = {
 export function SendMessageChoiceModal({ visible, onDone }: Props) {
   const t = useText();
   return (
-    <Dialog visible={visible} onClose={() => onDone(null)} title={t('label.sendVia')}>
+    <Dialog visible={visible} onClose={() => onDone(null)} title={t('label.sendVia')} hasCross>
       <ChannelChoice onDone={onDone} />
     </Dialog>
   );
@@ -56,7 +55,6 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
 
   return (
     <>
-      <IconButton name="close" label={t('btn.close')} onPress={() => onDone(null)} style={styles.cross} />
       <View role="radiogroup" aria-label={t('label.sendVia')}>
         {smsChoices.map(({ sendBy, iconeName, label }) => (
           <Press
@@ -95,7 +93,6 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
 }
 
 const styles = StyleSheet.create({
-  cross: { position: 'absolute', top: space.s, right: space.xs },
   row: {
     minHeight: size.main,
     flexDirection: 'row',

@@ -59,7 +59,7 @@ type PaymentMode = (typeof modes)[number] | 'payment_gateway';
 export type ReceivedPaymentsFilter = DateRange & { customerId?: number | null; deliveryBoyId?: number | null; payMode?: PaymentMode };
 
 /** The text for a filter in the search bar. */
-export const filterSummary = ({ startDate, endDate }: DateRange, ...others: (string | undefined)[]) =>
+export const describeFilter = ({ startDate, endDate }: DateRange, ...others: (string | undefined)[]) =>
   [`${dateHFormat(startDate)}-${dateHFormat(endDate)}`, ...others].filter(Boolean).join(', ');
 
 export function withRemark<Row extends { remark: string }>(payments: Row[], remark: string) {

@@ -11,7 +11,7 @@ import { useText } from '../../core/i18n';
 import { startCase } from '../../core/Lib/values';
 import type { ScreenProps } from '../../core/routes';
 import { CustomerSelect } from '../../customers/CustomerSelect';
-import { filterSummary } from '../payments/payment';
+import { describeFilter } from '../payments/payment';
 import { nameOf, useCustomerChoices } from '../payments/useCustomerChoices';
 import { ReceiptList } from './ReceiptList';
 import { receiptsSince } from './useReceipts';
@@ -30,7 +30,7 @@ export default function PaymentReceipt({ route }: ScreenProps<'v2PaymentReceipt'
   return (
     <View style={{ flex: 1 }}>
       <SearchBar
-        placeholder={filterSummary(filter, nameOf(customers.choices, customerId), status && startCase(status))}
+        placeholder={describeFilter(filter, nameOf(customers.choices, customerId), status && startCase(status))}
         onPressFilter={() => setFiltering(true)}
         filterCount={1 + [customerId, status].filter(Boolean).length}
       />

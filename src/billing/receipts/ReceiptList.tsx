@@ -4,8 +4,9 @@ import { List } from '../../components/list/List';
 import { readDate } from '../../core/Lib/dates';
 import type { Tone } from '../../core/theme';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
+import type { ReceiptFilter } from './paymentReceiptActions';
 import { ReceiptCard } from './ReceiptCard';
-import { type ReceiptFilter, useReceipts } from './useReceipts';
+import { useReceipts } from './useReceipts';
 
 type Props = {
   /** A new object reloads the list, even with equal values. */

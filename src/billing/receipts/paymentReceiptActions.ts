@@ -1,3 +1,4 @@
+import type { DateRange } from '../../components/form/quickDates';
 import { apiGet, apiPatch } from '../../core/server/apiClient';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/server/serverCalls';
 import type { PageAnswer } from '../../core/slices/rows';
@@ -14,16 +15,9 @@ export type PaymentReceipt = {
   milkman_buyer_customer_id: number;
   receipt_image_url: string;
 };
-export type ReceiptStatus = 'under_review' | 'approved' | 'rejected';
+type ReceiptStatus = 'under_review' | 'approved' | 'rejected';
 
-type ReceiptFilter = {
-  startDate?: Date;
-  endDate?: Date;
-  customerId?: number | null;
-  status?: ReceiptStatus;
-  page: number;
-  isBGCall?: boolean;
-};
+export type ReceiptFilter = DateRange & { customerId?: number | null; status?: ReceiptStatus };
 
 export async function getPaymentReceiptDetails({
   startDate,
@@ -32,7 +26,7 @@ export async function getPaymentReceiptDetails({
   status,
   page,
   isBGCall,
-}: ReceiptFilter): Promise<ActionResult<{ rows: PaymentReceipt[]; nextPage: number | null }>> {
+}: ReceiptFilter & { page: number; isBGCall: boolean }): Promise<ActionResult<{ rows: PaymentReceipt[]; nextPage: number | null }>> {
   const call = apiGet('/api/v1/payment_receipts', {
     start_date: startDate,
     end_date: endDate,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type DateRange, quickDateRange } from '../../components/form/quickDates';
+import { quickDateRange } from '../../components/form/quickDates';
 import { useList } from '../../components/list/useList';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
@@ -8,11 +8,9 @@ import {
   getPaymentReceipt,
   getPaymentReceiptDetails,
   type PaymentReceipt,
-  type ReceiptStatus,
+  type ReceiptFilter,
   rejectPaymentReceipt,
 } from './paymentReceiptActions';
-
-export type ReceiptFilter = DateRange & { customerId?: number | null; status?: ReceiptStatus };
 
 /** The initial filter: the receipts of today, or those since the day of the notification that opened the screen. */
 export const receiptsSince = (startDate?: Date | ''): ReceiptFilter => ({ ...quickDateRange('today'), ...(startDate && { startDate }) });
@@ -20,9 +18,8 @@ export const receiptsSince = (startDate?: Date | ''): ReceiptFilter => ({ ...qui
 /** Loads the receipts that match the filter, and approves or rejects them. */
 export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boolean }) {
   const t = useText();
-  const { startDate, endDate, customerId, status } = filter;
   const { rows, changeRows, ...list } = useList<PaymentReceipt>(
-    (page, isBGCall) => getPaymentReceiptDetails({ startDate, endDate, customerId, status, page, isBGCall }),
+    (page, isBGCall) => getPaymentReceiptDetails({ ...filter, page, isBGCall }),
     { wanted: filter, goesBack },
   );
   /** The payment form for a receipt. */
