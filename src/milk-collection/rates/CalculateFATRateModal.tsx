@@ -13,27 +13,27 @@ import { money } from '../../core/Lib/numbers';
 import { color, radius, space } from '../../core/theme';
 import { kgFatRate } from './rateChart';
 
-type Props = { showModal: boolean; toggleModal: () => void; handleFatRate: (rate: string) => void };
+type Props = { visible: boolean; onClose: () => void; onSubmit: (rate: string) => void };
 
 /** Calculates the price of a kilogram of fat from the price of milk with a certain fat percentage. */
-export function CalculateFATRateModal({ showModal, ...rest }: Props) {
+export function CalculateFATRateModal({ visible, ...rest }: Props) {
   const t = useText();
   return (
-    <Dialog visible={showModal} onClose={rest.toggleModal} title={t('collection.label.calculateKgFatRate')}>
+    <Dialog visible={visible} onClose={rest.onClose} title={t('collection.label.calculateKgFatRate')}>
       <Calculator {...rest} />
     </Dialog>
   );
 }
 
-function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
+function Calculator({ onClose, onSubmit }: Omit<Props, 'visible'>) {
   const t = useText();
   const { control, formState, handleSubmit } = useForm({ defaultValues: { fatPercentage: '', fatRate: '' } });
   const { fatPercentage, fatRate } = useWatch({ control });
   const result = kgFatRate(fatPercentage ?? '', fatRate ?? '');
 
   function submit() {
-    toggleModal();
-    handleFatRate(result);
+    onClose();
+    onSubmit(result);
   }
 
   return (
@@ -64,7 +64,7 @@ function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
         <AppText kind="heading">{money(result)}</AppText>
       </View>
       <ButtonRow>
-        <CancelButton title={t('btn.close')} onPress={toggleModal} />
+        <CancelButton title={t('btn.close')} onPress={onClose} />
         <Button title={t('btn.saveAndContinue')} onPress={handleSubmit(submit, tellErrors(formState))} />
       </ButtonRow>
     </>
