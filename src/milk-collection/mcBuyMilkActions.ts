@@ -50,7 +50,7 @@ export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPu
   const shape = { receipt_message: isAny<string | undefined>, print_msg: isAny<string | undefined> };
   const answer = await blockingCall(call, shape, { screenTells: true, between: '\n\n' });
   if (answer.success) return { result: 'saved', receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
-  // Of a refusal, `blockingCall` only returns the reason. The fields about duplicates are in the response itself.
+  // `blockingCall` only returns the reason of a refusal. The fields about duplicates are in the response itself.
   const response = await call;
   if (!response.ok || !answer.message) return { result: 'failed' };
   const { is_dup_record, dup_id } = response.data as { is_dup_record?: boolean; dup_id?: string | number };

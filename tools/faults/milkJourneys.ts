@@ -34,7 +34,7 @@ export const milkJourneys: Record<string, Journey> = {
 
   'buying form': ['milk collection', /^Buy Products/, 'Evening'],
   'milk bought': ['buying form', 'Select Seller Name', '(#3) Radha Bai', { Quantity: '2' }, 'Submit & Next'],
-  'second can of milk': ['milk bought', 'Select Seller Name', '(#3) Radha Bai', { Quantity: '4' }, 'Submit', 'Yes, Submit'],
+  'second purchase': ['milk bought', 'Select Seller Name', '(#3) Radha Bai', { Quantity: '4' }, 'Submit', 'Yes, Submit'],
   'milk of another day': ['buying form', 'Purchase Date', lastDay],
   'receipts for the queue': ['buying form', 'Send Receipt', 'SMS (WEB)', 'Select'],
 

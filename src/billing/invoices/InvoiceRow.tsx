@@ -6,13 +6,16 @@ import { Icon } from '../../components/Icon';
 import { Bone, Skeleton } from '../../components/list/Placeholders';
 import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
-import { money } from '../../core/Lib/numbers';
 import { navigate } from '../../core/navigation';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, radius, space } from '../../core/theme';
 import { call } from '../../customers/CallButton';
 import { NO_MOBILE_NUMBER } from '../../customers/customer';
+import { AmountBadge } from '../AmountBadge';
 import { invoicePeriod } from '../payments/payment';
+
+/** Red for an invoice that is not fully paid. */
+export const toneOf = ({ amount_to_pay }: Invoice) => (amount_to_pay > 0 ? 'danger' : 'brand');
 
 type Props = { invoice: Invoice; index: number };
 
@@ -22,7 +25,7 @@ export const InvoiceRow = memo(({ invoice, index }: Props) => {
   const { customer_name, mobile_no, invoice_number, amount_to_pay } = invoice;
   const title = `${index + 1}. ${customer_name}`;
   return (
-    <CardLayout edge={amount_to_pay > 0 ? color.danger : color.brand} cardStyle={listCard} cardItemStyle={styles.card}>
+    <CardLayout edge={color[toneOf(invoice)]} cardStyle={listCard} cardItemStyle={styles.card}>
       <Press accessibilityLabel={title} onPress={() => navigate('v2InvoiceDetail', { preInvoiceData: invoice })} style={styles.whole} />
       <View style={[styles.row, styles.through]}>
         <AppText kind="strong" numberOfLines={1} style={styles.fill}>
@@ -41,7 +44,7 @@ export const InvoiceRow = memo(({ invoice, index }: Props) => {
             <AppText tone="brandDark">{mobile_no}</AppText>
           </Press>
         )}
-        <AmountBadge amount={amount_to_pay} />
+        <AmountBadge amount={amount_to_pay} tone={toneOf(invoice)} />
       </View>
       <AppText kind="note" tone="inkSoft" numberOfLines={1} style={styles.through}>
         {`${t('v2.invoices.label.invoiceRef')}: #${invoice_number}  (${invoicePeriod(invoice)})`}
@@ -49,15 +52,6 @@ export const InvoiceRow = memo(({ invoice, index }: Props) => {
     </CardLayout>
   );
 });
-
-/** The unpaid amount, in red if it is above 0. */
-export const AmountBadge = ({ amount }: { amount: number }) => (
-  <View style={[styles.badge, { borderColor: amount > 0 ? color.danger : color.brand }]}>
-    <AppText kind="amount" tone={amount > 0 ? 'danger' : 'brand'}>
-      {money(amount)}
-    </AppText>
-  </View>
-);
 
 export const InvoiceRowsLoader = () => (
   <Skeleton rows={4}>
@@ -92,6 +86,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   call: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  badge: { paddingHorizontal: space.s, borderWidth: 1, borderRadius: radius.round },
   bones: { gap: space.s, paddingVertical: space.s },
 });

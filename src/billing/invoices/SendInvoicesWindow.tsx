@@ -14,8 +14,9 @@ import { color, ruledRow, size, space } from '../../core/theme';
 import { SendFoot } from '../../messaging/SendFoot';
 import { sentText } from '../../messaging/smsStatus';
 import { useSendQueue } from '../../messaging/useSendQueue';
+import { AmountBadge } from '../AmountBadge';
 import { invoicePeriod } from '../payments/payment';
-import { AmountBadge } from './InvoiceRow';
+import { toneOf } from './InvoiceRow';
 import type { InvoiceFilter } from './invoice';
 import { getInvoicesForSelectionAndSending, sendInvoiceByWebSMS } from './invoiceActions';
 import type { SendBy } from './SendInvoices';
@@ -118,7 +119,7 @@ function Row({ invoice, checked, onPress }: { invoice: Invoice; checked: boolean
           {`${t('v2.invoices.label.invoiceRef')}: #${invoice.invoice_number}  (${invoicePeriod(invoice)})`}
         </AppText>
       </View>
-      <AmountBadge amount={invoice.amount_to_pay} />
+      <AmountBadge amount={invoice.amount_to_pay} tone={toneOf(invoice)} />
     </Press>
   );
 }

@@ -6,7 +6,8 @@ import { useLoadedData } from '../../components/list/useLoad';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
-import { color, radius, ruledRow, space } from '../../core/theme';
+import { ruledRow, space } from '../../core/theme';
+import { AmountBadge } from '../AmountBadge';
 import { invoicePeriod } from './payment';
 import { getPaymentDetails } from './paymentActions';
 
@@ -45,11 +46,7 @@ function Statement({ id }: { id: number }) {
               {invoicePeriod(line)}
             </AppText>
           </View>
-          <View style={styles.badge}>
-            <AppText kind="amount" tone="brandDark">
-              {money(line.amount)}
-            </AppText>
-          </View>
+          <AmountBadge amount={line.amount} />
         </View>
       ))}
       {rest !== 0 && (
@@ -70,6 +67,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   heading: { marginTop: space.m, textDecorationLine: 'underline' },
   line: { ...ruledRow, paddingVertical: space.s },
-  badge: { paddingHorizontal: space.s, borderWidth: 1, borderRadius: radius.round, borderColor: color.brand },
   rest: { marginTop: space.s, flexDirection: 'row', gap: space.s },
 });

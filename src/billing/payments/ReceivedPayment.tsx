@@ -8,7 +8,8 @@ import { useText } from '../../core/i18n';
 import { dateTimeFormat } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';
 import type { Payment } from '../../core/slices/paymentHistory';
-import { color, radius, size, space } from '../../core/theme';
+import { color, size, space } from '../../core/theme';
+import { AmountBadge } from '../AmountBadge';
 import { askToDeletePayment } from './askToDeletePayment';
 
 type Props = { payment: Payment; onPress: (id: number) => void; onEdit: (payment: Payment) => void };
@@ -45,11 +46,7 @@ export const ReceivedPayment = memo(({ payment, onPress, onEdit }: Props) => {
             />
           )}
         </View>
-        <View style={styles.badge}>
-          <AppText kind="amount" tone="brandDark">
-            {money(amount)}
-          </AppText>
-        </View>
+        <AmountBadge amount={amount} />
       </View>
     </CardLayout>
   );
@@ -60,5 +57,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minHeight: size.main, justifyContent: 'center' },
   end: { alignItems: 'flex-end', justifyContent: 'center', paddingBottom: space.xs },
   icons: { flexDirection: 'row' },
-  badge: { paddingHorizontal: space.s, borderWidth: 1, borderRadius: radius.round, borderColor: color.brand },
 });

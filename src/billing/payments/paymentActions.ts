@@ -53,7 +53,7 @@ export async function receivePayment({
   return { success: true, payment_receipt: answer.data.payment_receipt };
 }
 
-type HistoryFilter = {
+type PaymentCriteria = {
   startDate?: Date;
   endDate?: Date;
   customerId?: number | null;
@@ -72,7 +72,7 @@ export function getPaymentHistory({
   payMode,
   page,
   isBGCall,
-}: HistoryFilter & { page: number }) {
+}: PaymentCriteria & { page: number }) {
   const call = apiGet(HISTORY, {
     start_date: startDate,
     end_date: endDate,
@@ -97,7 +97,7 @@ export async function getPaymentDownloadReport({
   deliveryBoyId,
   payMode,
   remark,
-}: HistoryFilter & { remark: string }): Promise<ActionResult<{ url: string }>> {
+}: PaymentCriteria & { remark: string }): Promise<ActionResult<{ url: string }>> {
   const call = apiGet('/public/download_payment_history', {
     start_date: startDate,
     end_date: endDate,

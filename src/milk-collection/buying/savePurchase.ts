@@ -31,11 +31,15 @@ function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: st
  */
 let confirmed: { purchase: string; dupId: NewPurchase['dupId'] } | undefined;
 
-type Options = { options: QueueOptions; weighing: object; resubmit: () => void };
-
-/** Records a purchase, then sends and prints its receipt. If it looks like a duplicate, the user decides whether to `resubmit` it. */
-export async function savePurchase(purchase: Purchase, { options, weighing, resubmit }: Options): Promise<boolean> {
-  const { sendReceiptBy, printer } = options;
+/**
+ * Records a purchase, then sends and prints its receipt. `weighing` identifies it for retries. If it looks like a duplicate, the user decides
+ * whether to `resubmit` it. Resolves to whether it was recorded.
+ */
+export async function savePurchase(
+  purchase: Purchase,
+  { sendReceiptBy, printer }: QueueOptions,
+  { weighing, resubmit }: { weighing: object; resubmit: () => void },
+): Promise<boolean> {
   const text = JSON.stringify(purchase);
   const entry = {
     ...purchase,

@@ -62,7 +62,7 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
   }, [code, entry.fat, entry.snf, sellers, queue, isLoading]);
 
   const save = useEffectEvent(async ({ purchase, andNext }: NonNullable<typeof sent>) => {
-    const isSaved = await savePurchase(purchase, { options, weighing: weighing.current, resubmit: () => act({ type: 'submit', andNext }) });
+    const isSaved = await savePurchase(purchase, options, { weighing: weighing.current, resubmit: () => act({ type: 'submit', andNext }) });
     act({ type: isSaved ? 'saved' : 'refused' });
     if (isSaved) onBought(purchase.sellerId);
   });

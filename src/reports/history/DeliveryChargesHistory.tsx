@@ -25,21 +25,16 @@ import { useActiveCustomers } from '../../customers/useActiveCustomers';
 import { getDeliveryChargeHistory } from '../reportActions';
 import type { HistoryFilter } from './history';
 import { SearchDates } from './SearchDates';
+import { useSearch } from './useSearch';
 
 /** The delivery charges of all customers. The user can add charges and delete them. */
 export default function DeliveryChargesHistory() {
   const t = useText();
   const charges = useAppSelector((state) => state.deliveryChargeHistory.deliveryChargeHistory);
   const customers = useActiveCustomers();
-  /** The values of the fields. New dates only apply once the user presses "Search". */
-  const [filter, setFilter] = useState<HistoryFilter>(() => ({ ...monthOf(), customerId: null }));
-  const [wanted, setWanted] = useState(filter);
+  const { filter, wanted, change, search } = useSearch<HistoryFilter>(() => ({ ...monthOf(), customerId: null }));
   const [isAdding, setAdding] = useState(false);
   const list = useList((_, isBGCall) => getDeliveryChargeHistory(wanted, isBGCall), { wanted });
-  const search = (changed = filter) => {
-    setFilter(changed);
-    setWanted({ ...changed });
-  };
 
   const remove = ({ id, customer_name, order_date, amount }: (typeof charges)[number]) =>
     askToDelete({
@@ -70,12 +65,12 @@ export default function DeliveryChargesHistory() {
     >
       <Shelf>
         <CardLayout cardStyle={styles.panel} cardItemStyle={styles.fields}>
-          <SearchDates value={filter} onChange={(dates) => setFilter({ ...filter, ...dates })} onSearch={() => search()} />
+          <SearchDates value={filter} onChange={change} onSearch={() => search()} />
           <View style={styles.row}>
             <CustomerSelect
               data={[{ id: null, name: t('placeholder.allCustomers') }, ...customers]}
               value={filter.customerId}
-              onChange={(customerId) => search({ ...filter, customerId })}
+              onChange={(customerId) => search({ customerId })}
               boxStyle={styles.customer}
             />
             <Button

@@ -29,6 +29,7 @@ import { ProductDayRow, productDayColumns } from './ProductDayRow';
 import { ProductSalesCard } from './ProductSalesCard';
 import { amountOf } from './productSales';
 import { SearchDates } from './SearchDates';
+import { useSearch } from './useSearch';
 
 /** The sales of each product by morning and evening, in total or day by day. */
 export default function ProductHistory() {
@@ -38,35 +39,29 @@ export default function ProductHistory() {
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   useLoad(() => getMilkmanDairyItems(true), products.length === 0);
   const persons = useDeliveryPersons();
-  /** The values of the fields. New dates only apply once the user presses "Search". */
-  const [filter, setFilter] = useState(() => ({ ...monthOf(), detail: false, deliveryBoyId: null as number | null }));
-  const [wanted, setWanted] = useState(filter);
+  const { filter, wanted, change, search } = useSearch(() => ({ ...monthOf(), detail: false, deliveryBoyId: null as number | null }));
   const [productId, setProductId] = useState<number | null>(null);
   const list = useList((_, isBGCall) => getMonthlyProductHistory(wanted, isBGCall), { wanted });
 
-  const search = (changed = filter) => {
-    setFilter(changed);
-    setWanted({ ...changed });
-  };
   const download = () => getReport(getMonthlyProductDownloadReport(filter), { pdfName: 'Sold-Product-report-download' });
 
   const sold = productMonthlyHistory.filter(({ id }) => productId === null || id === productId);
   const panel = (
     <Shelf>
       <CardLayout cardStyle={styles.panel} cardItemStyle={styles.fields}>
-        <SearchDates value={filter} onChange={(dates) => setFilter({ ...filter, ...dates })} onSearch={() => search()} />
+        <SearchDates value={filter} onChange={change} onSearch={() => search()} />
         <View style={styles.row}>
           <CheckBoxInput
             title={t('label.detailsHistory')}
             checked={filter.detail}
-            onPress={() => search({ ...filter, detail: !filter.detail })}
+            onPress={() => search({ detail: !filter.detail })}
             style={styles.half}
           />
           {isOwner && (
             <DeliveryPersonSelect
               data={[{ id: null, name: t('placeholder.allDB') }, ...persons]}
               value={filter.deliveryBoyId}
-              onChange={(deliveryBoyId) => search({ ...filter, deliveryBoyId })}
+              onChange={(deliveryBoyId) => search({ deliveryBoyId })}
               boxStyle={styles.half}
             />
           )}

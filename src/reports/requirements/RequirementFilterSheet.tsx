@@ -3,7 +3,7 @@ import { Choices } from '../../components/form/Choices';
 import { DateField } from '../../components/form/DateField';
 import { FilterSheet } from '../../components/form/FilterSheet';
 import { useDraft } from '../../components/form/useDraft';
-import { NotLoaded } from '../../components/list/NotLoaded';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { useLoadedData } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { getPastDate } from '../../core/Lib/dates';
@@ -59,7 +59,7 @@ export function RequirementFilterSheet({ visible, onClose, filter, onApply }: Pr
         value={draft.morning}
         onChange={(morning) => change({ morning })}
       />
-      {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
+      {load.status !== 'ready' && <LoadingOrFailed {...load} />}
     </FilterSheet>
   );
 }
