@@ -38,8 +38,8 @@ type Bought =
   | { result: 'failed' };
 
 /**
- * Records a purchase. `weighing` identifies it: a retry after a lost response then needs no question to the user. The request is unlisted,
- * since the form shows no list of purchases.
+ * Records a purchase. `weighing` identifies it: a retry after a lost response then needs no question to the user. The form shows no list of
+ * purchases, so the error about a lost response must not ask the user to check one.
  */
 export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPurchase, weighing?: object): Promise<Bought> {
   const call = apiPost(
