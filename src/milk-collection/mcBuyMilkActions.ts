@@ -130,7 +130,7 @@ export function getAttendance({ date, isBGCall }: { date: Date; isBGCall: boolea
 }
 
 /** With `webSms`, the service has sent the receipt, and `message` confirms it. Otherwise, the phone has to send it. */
-export type PurchaseReceipt = { message?: string; mobile?: string; receipt_message?: string };
+type PurchaseReceipt = { message?: string; mobile?: string; receipt_message?: string };
 const hasReceipt = (value: unknown): value is PurchaseReceipt => isRecord<PurchaseReceipt>(value) && isText(value.receipt_message);
 
 export function sendReceipt({ id, webSms }: { id: number; webSms: boolean }): Promise<ActionResult<{ data: PurchaseReceipt }>> {

@@ -12,7 +12,7 @@ const ORDERS = '/api/v1/buyer_customer_orders';
 
 /** An id to filter by. Null and undefined both mean "all". */
 export type IdOrAll = number | null;
-export type ReportDates = { startDate?: Date; endDate?: Date };
+type ReportDates = { startDate?: Date; endDate?: Date };
 export type Shift = 'morning' | 'evening';
 export type ReportCriteria = ReportDates & {
   customerId?: IdOrAll;

@@ -63,7 +63,7 @@ export async function getInvoiceDetail({
   return { success: true, invoice };
 }
 
-export type InvoiceFile = { invoiceId: number; customerId: number; invoiceType: InvoiceType; invoiceFormat: 'pdf' | 'excel' };
+type InvoiceFile = { invoiceId: number; customerId: number; invoiceType: InvoiceType; invoiceFormat: 'pdf' | 'excel' };
 
 /** Requests an invoice as a file. Returns its URL and file name. */
 export async function downloadInvoiceReport(wanted: InvoiceFile): Promise<ActionResult<{ url: string; filename: string }>> {
