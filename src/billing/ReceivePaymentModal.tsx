@@ -158,7 +158,7 @@ export function ReceivePaymentModal({ visible, onClose, callback, ...start }: Pr
         visible={isPicking}
         onClose={() => setPicking(false)}
         customerId={customerId}
-        onSelect={(picked) => {
+        handleInvoiceSelect={(picked) => {
           setInvoice(invoicePeriod(picked));
           changeAmount(String(picked.amount_to_pay));
         }}

@@ -4,7 +4,9 @@ import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import type { InvoiceFilter, InvoiceType } from './invoice';
 import { SendInvoicesWindow } from './SendInvoicesWindow';
-import type { InvoiceSendChannel } from './shareInvoice';
+import { INVOICE_SEND_CHANNELS, type InvoiceSendChannel } from './shareInvoice';
+
+const { SMS_WEB, SMS_SIM, WHATSAPP_PDF, WHATSAPP_BUSINESS_PDF, WHATSAPP_TEXT } = INVOICE_SEND_CHANNELS;
 
 export type SendBy = { channel: InvoiceSendChannel; type: InvoiceType };
 
@@ -37,13 +39,13 @@ export function SendInvoices({ visible, onClose, filter, openFilter }: Props) {
         title={t('label.sendVia')}
         height={0.7}
         options={[
-          option(t('abbr.smsWeb'), { name: 'forward-to-inbox' }, 'smsWeb'),
-          option(t('abbr.sms'), text, 'smsSim'),
-          option(`${t('abbr.whatsapp')} (${detailed})`, whatsapp, 'whatsappPdf'),
-          option(`${t('abbr.whatsapp')} (${summary})`, whatsapp, 'whatsappPdf', 'summary'),
-          option(`${t('abbr.whatsAppBusiness')} (${detailed})`, business, 'whatsAppBusinessPdf'),
-          option(`${t('abbr.whatsAppBusiness')} (${summary})`, business, 'whatsAppBusinessPdf', 'summary'),
-          option(`${t('abbr.whatsapp')} (Text)`, text, 'whatsappText'),
+          option(t('abbr.smsWeb'), { name: 'forward-to-inbox' }, SMS_WEB),
+          option(t('abbr.sms'), text, SMS_SIM),
+          option(`${t('abbr.whatsapp')} (${detailed})`, whatsapp, WHATSAPP_PDF),
+          option(`${t('abbr.whatsapp')} (${summary})`, whatsapp, WHATSAPP_PDF, 'summary'),
+          option(`${t('abbr.whatsAppBusiness')} (${detailed})`, business, WHATSAPP_BUSINESS_PDF),
+          option(`${t('abbr.whatsAppBusiness')} (${summary})`, business, WHATSAPP_BUSINESS_PDF, 'summary'),
+          option(`${t('abbr.whatsapp')} (Text)`, text, WHATSAPP_TEXT),
         ]}
       />
       {sending.render((window, sendBy) => (

@@ -3,10 +3,17 @@ import { shareFile } from '../../core/Lib/shareFile';
 import type { InvoiceType } from './invoice';
 import { downloadInvoiceReport, getTextInvoiceMessage } from './invoiceActions';
 
+/** The channels for sending several invoices. With `SMS_WEB`, the service sends them. */
+export const INVOICE_SEND_CHANNELS = {
+  SMS_WEB: 'smsWeb',
+  SMS_SIM: 'smsSim',
+  WHATSAPP_PDF: 'whatsappPdf',
+  WHATSAPP_BUSINESS_PDF: 'whatsAppBusinessPdf',
+  WHATSAPP_TEXT: 'whatsappText',
+} as const;
+export type InvoiceSendChannel = (typeof INVOICE_SEND_CHANNELS)[keyof typeof INVOICE_SEND_CHANNELS];
 type TextChannel = 'smsSim' | 'whatsappText';
 type PdfChannel = 'whatsappPdf' | 'whatsAppBusinessPdf';
-/** The channels for sending several invoices. With "smsWeb", the service sends them. */
-export type InvoiceSendChannel = 'smsWeb' | TextChannel | PdfChannel;
 
 type Sent = {
   invoiceId: number;
@@ -20,7 +27,7 @@ type Sent = {
 export async function handleShareViaText({ via, invoiceId, mobileNo, callback }: Sent & { via: TextChannel }) {
   const { success, message } = await getTextInvoiceMessage({ invoiceId });
   if (!success || !message) return;
-  if (via === 'smsSim') void sendSms(mobileNo, message);
+  if (via === INVOICE_SEND_CHANNELS.SMS_SIM) void sendSms(mobileNo, message);
   else void sendWhatsAppText(mobileNo, message);
   callback?.();
 }

@@ -13,10 +13,10 @@ import { ruledRow, size, space } from '../../core/theme';
 import { getCustomerInvoices } from '../invoices/invoiceActions';
 import { invoicePeriod } from './payment';
 
-type Props = { visible: boolean; onClose: () => void; customerId?: number; onSelect: (invoice: Invoice) => void };
+type Props = { visible: boolean; onClose: () => void; customerId?: number; handleInvoiceSelect: (invoice: Invoice) => void };
 
 /** Lets the user pick one of a customer's invoices, to fill in its unpaid amount. */
-export function InvoiceBalanceModal({ visible, onClose, customerId, onSelect }: Props) {
+export function InvoiceBalanceModal({ visible, onClose, customerId, handleInvoiceSelect }: Props) {
   return (
     <Sheet
       visible={visible}
@@ -26,7 +26,7 @@ export function InvoiceBalanceModal({ visible, onClose, customerId, onSelect }: 
       footer={<CancelButton onPress={onClose} style={styles.fill} />}
     >
       {customerId ? (
-        <Invoices key={customerId} customerId={customerId} onClose={onClose} onSelect={onSelect} />
+        <Invoices key={customerId} customerId={customerId} onClose={onClose} handleInvoiceSelect={handleInvoiceSelect} />
       ) : (
         <AppText tone="danger" align="center" style={styles.note}>
           Please select the customer before choosing the invoice.
@@ -36,7 +36,7 @@ export function InvoiceBalanceModal({ visible, onClose, customerId, onSelect }: 
   );
 }
 
-function Invoices({ customerId, onClose, onSelect }: Required<Omit<Props, 'visible'>>) {
+function Invoices({ customerId, onClose, handleInvoiceSelect }: Required<Omit<Props, 'visible'>>) {
   const t = useText();
   const [invoices, setInvoices] = useState<Invoice[]>();
   useInitialValues(
@@ -59,7 +59,7 @@ function Invoices({ customerId, onClose, onSelect }: Required<Omit<Props, 'visib
       renderItem={({ item }) => (
         <Press
           onPress={() => {
-            onSelect(item);
+            handleInvoiceSelect(item);
             onClose();
           }}
           style={styles.row}

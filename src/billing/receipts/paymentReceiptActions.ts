@@ -48,7 +48,7 @@ export async function rejectPaymentReceipt({ id }: { id: number }): ReceiptResul
 }
 
 /** Loads a single receipt, for its new status after its payment was recorded. */
-export async function getPaymentReceipt({ id }: { id: number }): ReceiptResult {
+export async function approvedReceipt({ id }: { id: number }): ReceiptResult {
   const answer = await blockingCall(apiGet(`/api/v1/payment_receipts/${id}`), { payment_receipt: isRecord<PaymentReceipt> });
   return answer.success ? { success: true, paymentReceipt: answer.data.payment_receipt } : answer;
 }

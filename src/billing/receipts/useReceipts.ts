@@ -5,7 +5,7 @@ import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { askToDelete, showToast } from '../../core/messages';
 import {
-  getPaymentReceipt,
+  approvedReceipt,
   getPaymentReceiptDetails,
   type PaymentReceipt,
   type ReceiptFilter,
@@ -32,7 +32,7 @@ export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boo
 
   async function updateStatus(id: number) {
     setOutdated((held) => [...held, id]);
-    const { success, paymentReceipt } = await getPaymentReceipt({ id });
+    const { success, paymentReceipt } = await approvedReceipt({ id });
     if (!success) return;
     setOutdated((held) => held.filter((one) => one !== id));
     show(paymentReceipt);

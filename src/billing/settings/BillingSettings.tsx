@@ -24,13 +24,13 @@ export default function BillingSettings() {
       googlePay: setting.googlePay ?? '',
       phonepe: setting.phonepe ?? '',
       upiId: setting.upiId ?? '',
-      bankName: setting.bankName ?? '',
+      cBankName: setting.bankName ?? '',
       accountNo: setting.accountNo ?? '',
       ifscCode: setting.ifscCode ?? '',
       accountHolderName: setting.accountHolderName ?? '',
     },
   });
-  const hasBank = useWatch({ control, name: 'bankName' }) !== '';
+  const hasBank = useWatch({ control, name: 'cBankName' }) !== '';
 
   const save = handleSubmit(
     (values) =>
@@ -40,7 +40,7 @@ export default function BillingSettings() {
           paytm_mobile: values.payTmMobileNo,
           phonepe: values.phonepe,
           google_pay: values.googlePay,
-          neft_bank_name: values.bankName,
+          neft_bank_name: values.cBankName,
           neft_ac_number: values.accountNo,
           neft_ifsc: values.ifscCode,
           neft_ac_holder_name: values.accountHolderName,
@@ -82,7 +82,7 @@ export default function BillingSettings() {
       </AppText>
       <FormSelect
         control={control}
-        name="bankName"
+        name="cBankName"
         label={t('billing.selectBank')}
         data={[{ id: '', name: t('billing.selectBank') }, ...BANK_NAMES.map((name) => ({ id: name, name }))]}
         deps={['accountNo', 'ifscCode', 'accountHolderName']}

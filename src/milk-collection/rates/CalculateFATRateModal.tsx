@@ -13,27 +13,27 @@ import { money } from '../../core/Lib/numbers';
 import { color, radius, space } from '../../core/theme';
 import { kgFatRate } from './rateChart';
 
-type Props = { visible: boolean; onClose: () => void; onSubmit: (rate: string) => void };
+type Props = { showModal: boolean; toggleModal: () => void; handleFatRate: (rate: string) => void };
 
 /** Calculates the price of a kilogram of fat from the price of milk with a certain fat percentage. */
-export function CalculateFATRateModal({ visible, ...rest }: Props) {
+export function CalculateFATRateModal({ showModal, ...rest }: Props) {
   const t = useText();
   return (
-    <Dialog visible={visible} onClose={rest.onClose} title={t('collection.label.calculateKgFatRate')}>
+    <Dialog visible={showModal} onClose={rest.toggleModal} title={t('collection.label.calculateKgFatRate')}>
       <Calculator {...rest} />
     </Dialog>
   );
 }
 
-function Calculator({ onClose, onSubmit }: Omit<Props, 'visible'>) {
+function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
   const t = useText();
   const { control, formState, handleSubmit } = useForm({ defaultValues: { fatPercentage: '', fatRate: '' } });
   const { fatPercentage, fatRate } = useWatch({ control });
   const result = kgFatRate(fatPercentage ?? '', fatRate ?? '');
 
   function submit() {
-    onClose();
-    onSubmit(result);
+    toggleModal();
+    handleFatRate(result);
   }
 
   return (
@@ -64,7 +64,7 @@ function Calculator({ onClose, onSubmit }: Omit<Props, 'visible'>) {
         <AppText kind="heading">{money(result)}</AppText>
       </View>
       <ButtonRow>
-        <CancelButton title={t('btn.close')} onPress={onClose} />
+        <CancelButton title={t('btn.close')} onPress={toggleModal} />
         <Button title={t('btn.saveAndContinue')} onPress={handleSubmit(submit, tellErrors(formState))} />
       </ButtonRow>
     </>

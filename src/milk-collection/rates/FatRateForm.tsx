@@ -59,9 +59,9 @@ export function FatRateForm() {
         />
       </View>
       <CalculateFATRateModal
-        visible={isCalculating}
-        onClose={() => setCalculating(false)}
-        onSubmit={(rate) => {
+        showModal={isCalculating}
+        toggleModal={() => setCalculating(false)}
+        handleFatRate={(rate) => {
           setValue('fat_rate', rate, { shouldDirty: true });
           clearErrors();
           void save(rate);

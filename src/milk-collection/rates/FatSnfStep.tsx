@@ -13,17 +13,17 @@ type Props = {
   chartFormat: ChartFormat;
   fatSteps: RateChartStep[];
   snfSteps: RateChartStep[];
-  onFatSteps: (steps: RateChartStep[]) => void;
-  onSnfSteps: (steps: RateChartStep[]) => void;
+  handleFatStep: (steps: RateChartStep[]) => void;
+  handleSnfStep: (steps: RateChartStep[]) => void;
 };
 
 /** The ranges of FAT and of SNF, side by side, each with its amount. */
-export function FatSnfStep({ chartFormat, fatSteps, snfSteps, onFatSteps, onSnfSteps }: Props) {
+export function FatSnfStep({ chartFormat, fatSteps, snfSteps, handleFatStep, handleSnfStep }: Props) {
   const t = useText();
   return (
     <View style={styles.columns}>
-      <Steps title={t('collection.snfChart.fatSteps')} type="FAT" steps={fatSteps} onChange={onFatSteps} chartFormat={chartFormat} />
-      <Steps title={t('collection.snfChart.snfSteps')} type="SNF" steps={snfSteps} onChange={onSnfSteps} chartFormat={chartFormat} />
+      <Steps title={t('collection.snfChart.fatSteps')} type="FAT" steps={fatSteps} onChange={handleFatStep} chartFormat={chartFormat} />
+      <Steps title={t('collection.snfChart.snfSteps')} type="SNF" steps={snfSteps} onChange={handleSnfStep} chartFormat={chartFormat} />
     </View>
   );
 }

@@ -23,11 +23,11 @@ type Numbers = { format: ChartFormat; startingAmount: string; fatSteps: RateChar
 type Props = {
   milkType: ChartType;
   /** Called with the new chart, or without rows to show the saved chart again. */
-  onChange: (rows?: RateChartRow[]) => void;
+  setChartData: (rows?: RateChartRow[]) => void;
 };
 
 /** The numbers from which a chart is calculated. Each change calculates it again. */
-export function RateChartOption({ milkType, onChange }: Props) {
+export function RateChartOption({ milkType, setChartData }: Props) {
   const t = useText();
   const [isChoosing, setChoosing] = useState(false);
   const [numbers, setNumbers] = useState<Numbers>({ format: 'perPoint', startingAmount: '0', fatSteps: [], snfSteps: [] });
@@ -37,7 +37,7 @@ export function RateChartOption({ milkType, onChange }: Props) {
     const next = { ...numbers, ...changes };
     setNumbers(next);
     const prepare = next.format === 'perPoint' ? preparePerPointRateChartData : preparePerKgRateChartData;
-    onChange(prepare(next.fatSteps, next.snfSteps, next.startingAmount));
+    setChartData(prepare(next.fatSteps, next.snfSteps, next.startingAmount));
   }
 
   return (
@@ -53,19 +53,21 @@ export function RateChartOption({ milkType, onChange }: Props) {
           <Icon name="expand-more" color={color.milk} />
         </CardLayout>
       </Shelf>
-      {format === 'perPoint' && <StartingAmountField value={startingAmount} onChange={(amount) => change({ startingAmount: amount })} />}
+      {format === 'perPoint' && (
+        <StartingAmountField startingAmount={startingAmount} handleStartingAmount={(amount) => change({ startingAmount: amount })} />
+      )}
       <FatSnfStep
         chartFormat={format}
         fatSteps={fatSteps}
         snfSteps={snfSteps}
-        onFatSteps={(steps) => change({ fatSteps: steps })}
-        onSnfSteps={(steps) => change({ snfSteps: steps })}
+        handleFatStep={(steps) => change({ fatSteps: steps })}
+        handleSnfStep={(steps) => change({ snfSteps: steps })}
       />
       <RateChartFormatSheet
         visible={isChoosing}
         onClose={() => setChoosing(false)}
         milkType={milkType}
-        onStored={() => onChange()}
+        onStored={() => setChartData()}
         // The amounts of one format have another meaning in the other.
         setChartFormat={(chosen) => chosen !== format && change({ format: chosen, fatSteps: [], snfSteps: [] })}
       />

@@ -34,7 +34,7 @@ export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepar
       }
     >
       <View style={styles.options}>
-        <RateChartOption milkType={milkType} onChange={setCalculated} />
+        <RateChartOption milkType={milkType} setChartData={setCalculated} />
       </View>
       <View style={styles.grid}>
         <RateChartDisplay chartData={chart} />

@@ -12,10 +12,10 @@ import { Dialog } from '../../components/window/Dialog';
 import { useText } from '../../core/i18n';
 import { size, space } from '../../core/theme';
 
-type Props = { value: string; onChange: (amount: string) => void };
+type Props = { startingAmount: string; handleStartingAmount: (amount: string) => void };
 
 /** The rate for the lowest FAT and SNF, from which all others are calculated. */
-export function StartingAmountField({ value, onChange }: Props) {
+export function StartingAmountField({ startingAmount, handleStartingAmount }: Props) {
   const t = useText();
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
@@ -23,11 +23,11 @@ export function StartingAmountField({ value, onChange }: Props) {
     <>
       <Press accessibilityRole="none" onPress={() => setOpen(true)} style={styles.row}>
         <AppText style={styles.fill}>{t('collection.snfChart.startingAmount')}</AppText>
-        <AppText kind="amount">{Number(value) === 0 ? '0.0' : value}</AppText>
+        <AppText kind="amount">{Number(startingAmount) === 0 ? '0.0' : startingAmount}</AppText>
         <Button small look="plain" title={t('btn.edit')} onPress={() => setOpen(true)} />
       </Press>
       <Dialog visible={isOpen} onClose={close} title="Starting Amount">
-        <StartingAmountForm onClose={close} onSubmit={onChange} />
+        <StartingAmountForm onClose={close} onSubmit={handleStartingAmount} />
       </Dialog>
     </>
   );
