@@ -25,10 +25,8 @@ interface ShownPush {
 }
 const shownPush = requireNativeModule<ShownPush>('ShownPush'); // modules/shown-push
 
-// `push.show` shows messages that arrive while the app is open.
-Notifications.setNotificationHandler({
-  handleNotification: async () => ({ shouldShowBanner: false, shouldShowList: false, shouldPlaySound: false, shouldSetBadge: false }),
-});
+// Expo must not show messages that arrive while the app is open, since `push.show` does.
+Notifications.setNotificationHandler(null);
 
 const OPENED = '@openedPushes';
 const KEPT = 20;
