@@ -20,11 +20,13 @@ internal fun drawLine(text: String, side: Int, isBold: Boolean, isBig: Boolean):
   paint.typeface = Typeface.create(Typeface.MONOSPACE, if (isBold) Typeface.BOLD else Typeface.NORMAL)
   paint.textSize = letter / 0.6f
 
-  // Several spaces separate columns. Each one starts where it would in other lines, and is condensed if it is too wide.
-  val columns = Regex("\\S+( \\S+)*").findAll(text).toList()
+  // In lines aligned left, several spaces separate columns. Each one starts where it would in other lines, or further left if the line is
+  // too long, and is condensed if it is too wide.
+  val step = minOf(letter, PAPER / text.length)
+  val columns = Regex(if (side == 0) "\\S+( \\S+)*" else ".+").findAll(text).toList()
   columns.forEachIndexed { index, column ->
-    val start = column.range.first * letter
-    val end = columns.getOrNull(index + 1)?.let { it.range.first * letter } ?: PAPER
+    val start = column.range.first * step
+    val end = columns.getOrNull(index + 1)?.let { it.range.first * step } ?: PAPER
     paint.textScaleX = 1f
     val width = paint.measureText(column.value)
     val room = (end - start).toFloat()
