@@ -27,7 +27,7 @@ export function BTPrinterFinder({ ref, callback }: Props) {
     const { success } = await btPermissions(() => undefined);
     if (!success) return;
     try {
-      await bluetooth.enable();
+      if (!(await bluetooth.enable())) throw new Error(t('collection.message.bluetoothIsOff'));
       if ((await printerPort.bluetoothPrinters()).some(({ mayPrint }) => mayPrint)) return callback();
       setListed(true);
       if (!isSearching) void search();

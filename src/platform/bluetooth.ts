@@ -9,14 +9,14 @@ export interface BluetoothDevice {
 }
 
 declare class Port extends NativeModule<{ found: (device: BluetoothDevice) => void }> {
-  switchBluetoothOn: () => Promise<void>;
+  switchBluetoothOn: () => Promise<boolean>;
   search: () => Promise<void>;
   pair: (id: string) => Promise<void>;
 }
 const port = requireNativeModule<Port>('ReceiptPort'); // modules/receipt-port
 
 export const bluetooth = {
-  /** Switches Bluetooth on. The system may ask the user first. */
+  /** Switches Bluetooth on. The system asks the user first; this returns false if they refuse. Rejects if the phone has no Bluetooth. */
   enable: () => port.switchBluetoothOn(),
   /** Searches for devices for about 12 s. Each one may be reported repeatedly, at first without a name. */
   async search(found: (device: BluetoothDevice) => void) {

@@ -2,7 +2,7 @@ import type { bluetooth as android } from './bluetooth';
 import { phone } from './webPhone';
 
 export const bluetooth: typeof android = {
-  enable: async () => {},
+  enable: async () => true,
   async search(found) {
     phone.nearby.forEach(found);
     await new Promise((resolve) => setTimeout(resolve, 3000));

@@ -47,13 +47,9 @@ export function usePrinters(onRefused: () => void) {
 
   async function findPaired(isOld: () => boolean) {
     if (!(await btPermissions(onRefused)).success || isOld()) return [];
-    try {
-      await bluetooth.enable();
-    } catch {
-      if (!isOld()) showError('collection.message.bluetoothIsOff', t('collection.message.youRefusedEnableBluetooth'));
-      return [];
-    }
-    return pairedPrinters();
+    if (await bluetooth.enable()) return pairedPrinters();
+    if (!isOld()) showError('collection.message.bluetoothIsOff', t('collection.message.youRefusedEnableBluetooth'));
+    return [];
   }
 
   const begin = useEffectEvent(() => void search(true));

@@ -48,7 +48,7 @@ class ReceiptPortModule : Module() {
 
     AsyncFunction("switchBluetoothOn") { promise: Promise ->
       promise.rejectFailures {
-        if (bluetooth.isEnabled) promise.resolve()
+        if (bluetooth.isEnabled) promise.resolve(true)
         else {
           switchingOn = promise
           appContext.throwingActivity.startActivityForResult(Intent(BluetoothAdapter.ACTION_REQUEST_ENABLE), SWITCH_ON)
@@ -57,15 +57,12 @@ class ReceiptPortModule : Module() {
     }
 
     OnActivityResult { _, (request, result) ->
-      if (request == SWITCH_ON) {
-        if (result == Activity.RESULT_OK) switchingOn?.resolve() else switchingOn?.reject(CodedException("Bluetooth is off"))
-        switchingOn = null
-      }
+      if (request == SWITCH_ON) switchingOn?.resolve(result == Activity.RESULT_OK)
     }
 
     AsyncFunction("search") { promise: Promise ->
       promise.rejectFailures {
-        check(bluetooth.startDiscovery()) { "The search for Bluetooth devices failed" }
+        check(bluetooth.isDiscovering || bluetooth.startDiscovery()) { "The search for Bluetooth devices failed" }
         onBroadcasts(BluetoothDevice.ACTION_FOUND, BluetoothDevice.ACTION_NAME_CHANGED, BluetoothAdapter.ACTION_DISCOVERY_FINISHED) { intent ->
           val device = intent.getParcelableExtra<BluetoothDevice>(BluetoothDevice.EXTRA_DEVICE)
           if (device == null) promise.resolve()
@@ -142,7 +139,7 @@ class ReceiptPortModule : Module() {
   /** Calls the handler for each broadcast of the system until it returns true. */
   private fun onBroadcasts(vararg actions: String, handler: (Intent) -> Boolean) {
     val receiver = object : BroadcastReceiver() {
-      override fun onReceive(from: Context, intent: Intent) {
+      override fun onReceive(context: Context, intent: Intent) {
         if (handler(intent)) context.unregisterReceiver(this)
       }
     }
