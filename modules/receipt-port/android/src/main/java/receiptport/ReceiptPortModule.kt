@@ -153,7 +153,8 @@ class ReceiptPortModule : Module() {
     device.createRfcommSocketToServiceRecord(SERIAL_PORT).use { socket ->
       socket.connect()
       socket.outputStream.write(bytes)
-      Thread.sleep(500L + bytes.size / 4) // closing at once can cut off what the printer has not read yet
+      socket.outputStream.flush() // waits for most of the transfer
+      Thread.sleep(500L + bytes.size / 8) // closing at once can cut off what the printer has not read yet
     }
   } catch (failure: IOException) {
     throw IOException("${device.name ?: "The printer"} does not answer. Is it switched on?", failure)
