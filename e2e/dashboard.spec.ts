@@ -79,7 +79,7 @@ test('a delivery on another screen updates the due in the customer list below', 
   await expect(ramesh).toHaveAccessibleDescription('Due ₹ 112');
 });
 
-test('tile, bar and drawer switch the side, which starts with its dashboard and is kept after a restart', async ({ page, signIn }) => {
+test('a tile, a button and the menu lead to the dashboard of the other side, which stays after a restart', async ({ page, signIn }) => {
   await signIn();
   await button(page, /^Milk Collection/).click();
   await expect(button(page, 'Sell Product Dashboard')).toBeVisible();
@@ -106,6 +106,19 @@ test('titles and menu follow the language', async ({ page, signIn }) => {
   await button(page, 'SAVE').click();
   await button(page, 'ग्राहक').click();
   await expect(heading(page, 'ग्राहक')).toBeVisible();
+});
+
+test('a title that is too wide for a small phone takes two lines', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await signIn();
+  await button(page, 'Menu').last().click();
+  await inDrawer(page, 'Change Language').click();
+  await page.getByRole('radio', { name: 'தமிழ்' }).click();
+  await button(page, 'SAVE').click();
+  const name = 'பரிந்துரைத்துச் சம்பாதி';
+  await button(page, name).click();
+  const isCutOff = ({ scrollWidth, clientWidth }: Element) => scrollWidth > clientWidth;
+  expect(await heading(page, name).evaluate(isCutOff)).toBe(false);
 });
 
 test("a tap loads today's sales, also after a failure", async ({ page, signIn, service }) => {

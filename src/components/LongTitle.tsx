@@ -1,5 +1,7 @@
+import { Dimensions, PixelRatio } from 'react-native';
 import { space } from '../core/theme';
 import { AppText, littleLarger } from './AppText';
+import { lineWidth } from './textWidth';
 
 /** A screen title that may take two lines, for a sentence or a title that ends with a total. */
 export const LongTitle = ({ children }: { children: string }) => (
@@ -18,3 +20,14 @@ export const LongTitle = ({ children }: { children: string }) => (
     }
   </AppText>
 );
+
+/** The font size of titles with one line. */
+export const TITLE_SIZE = 20;
+/** The width of the back arrow and the margins of a header. */
+const BESIDE_TITLE = 80;
+
+/** Options for a screen's title. If it is too wide for the header, it takes two lines. */
+export function titleOptions(title: string) {
+  const width = lineWidth(title) * TITLE_SIZE * PixelRatio.getFontScale();
+  return { title, headerTitle: width > Dimensions.get('window').width - BESIDE_TITLE ? LongTitle : undefined };
+}

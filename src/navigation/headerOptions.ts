@@ -1,6 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { Platform } from 'react-native';
 import { BackArrow } from '../components/CustomiseBackButton';
+import { TITLE_SIZE } from '../components/LongTitle';
 import { color, type } from '../core/theme';
 
 const headerOf = (brand: string): NativeStackNavigationOptions => ({
@@ -10,7 +11,7 @@ const headerOf = (brand: string): NativeStackNavigationOptions => ({
   headerTintColor: color.white,
   // White text on green is readable only at this size. In a browser, a smaller line height would cut off the vowel signs of Hindi.
   headerTitleStyle: {
-    fontSize: 20,
+    fontSize: TITLE_SIZE,
     fontWeight: type.title.fontWeight,
     ...Platform.select({ web: { fontFamily: 'System', lineHeight: 32 } }),
   },

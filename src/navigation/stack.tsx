@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType, ReactNode } from 'react';
 import { ErrorBoundary } from '../components/ErrorBoundary';
-import { LongTitle } from '../components/LongTitle';
+import { titleOptions } from '../components/LongTitle';
 import { t } from '../core/i18n';
 import type { RouteName, Routes } from '../core/routes';
 import { InStore } from '../core/side';
@@ -15,10 +15,6 @@ export const screenLayout = ({ children }: { children: ReactNode }) => <ErrorBou
 /** The same in the colour of the online store. */
 export const storeLayout = ({ children }: { children: ReactNode }) => screenLayout({ children: <InStore value>{children}</InStore> });
 
-/** The number of characters that fit into the header of a small phone. */
-const LINE = 33;
-const titled = (title: string) => ({ title, headerTitle: title.length > LINE ? LongTitle : undefined });
-
 /** Turns a table of screens into the screens of a stack, with titles in the current language. */
 export const screensOf = (screens: Partial<Screens<RouteName>>) =>
   Object.entries(screens).map(([name, [title, component]]) => (
@@ -27,6 +23,6 @@ export const screensOf = (screens: Partial<Screens<RouteName>>) =>
       name={name as RouteName}
       // The table has already matched each screen with its route's parameters.
       component={component as ComponentType}
-      options={title ? titled(t(title)) : { headerShown: false }}
+      options={title ? titleOptions(t(title)) : { headerShown: false }}
     />
   ));

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { LongTitle } from '../../components/LongTitle';
+import { titleOptions } from '../../components/LongTitle';
 import { useLoad } from '../../components/list/useLoad';
 import { t, useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
@@ -9,15 +9,12 @@ import type { ChartType, RateChartRow } from '../../core/slices/milkCollection/m
 import { useAppSelector } from '../../core/store';
 import { getMcRates, updateSnfFatRate } from '../mcRateActions';
 
-/** The longest title, in letters, that fits on one line next to the back arrow on a small phone. */
-const LINE = 26;
-
 /** Returns the saved chart for one kind of milk, and sets the screen's title. Until it has loaded, `chart` is undefined. */
 export function useChart({ milkType, title }: ScreenProps<'rateChartPrepare'>['route']['params']) {
   const t = useText();
   const navigation = useNavigation();
   const shown = t(`header.${title}`);
-  useEffect(() => navigation.setOptions({ title: shown, headerTitle: shown.length > LINE ? LongTitle : undefined }), [navigation, shown]);
+  useEffect(() => navigation.setOptions(titleOptions(shown)), [navigation, shown]);
   const rates = useAppSelector(({ milkCollection }) => milkCollection.mcRates);
   const isKnown = rates.isKnown[milkType];
   const load = useLoad(() => getMcRates(true), !isKnown);
