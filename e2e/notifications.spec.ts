@@ -14,7 +14,7 @@ test('reading a tab resets its count, and lowers that of the bell', async ({ pag
   await tab(page, 'App').click();
   await expect(page.getByText('New rules for SMS')).toBeVisible();
 
-  // The service gives 20 notices at a time: the oldest comes with the second page.
+  // The service sends 20 notifications at a time: the oldest comes with the second page.
   await page.getByText('New rules for SMS').hover();
   const oldest = page.getByText(dayjs(dayOf(new Date())).subtract(56, 'day').format('DD MMM, YYYY'));
   await expect(async () => {
@@ -27,6 +27,20 @@ test('reading a tab resets its count, and lowers that of the bell', async ({ pag
   await expect(tab(page, 'Orders')).toContainText('1');
   await back(page);
   await expect(bell(page)).toHaveText('7');
+});
+
+test('notifications stay unread if the user goes back before they have loaded', async ({ page, signIn, service }) => {
+  await signIn();
+  await bell(page).click();
+  service.fail('/api/v1/push_notifications', { held: true });
+  await tab(page, 'App').click();
+  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeHidden();
+  await back(page);
+  const late = page.waitForResponse(/push_notifications\?/);
+  service.fail('/api/v1/push_notifications');
+  await late;
+  await page.waitForTimeout(500);
+  expect(service.db.all("SELECT id FROM notification WHERE user_id = 1 AND tab = 'a' AND NOT read")).not.toEqual([]);
 });
 
 test('a notification leads to the screen that it is about', async ({ page, signIn }) => {

@@ -1,7 +1,7 @@
 import type { Database } from '../database.ts';
 
 /** `ago` is the number of days since it arrived, `other` the number of days since the date that it is about. */
-interface Notice {
+interface DemoNotification {
   tab: string;
   noti_type: string;
   ago: number;
@@ -18,11 +18,11 @@ const news = [
   { title: 'Tip of the week', message: 'Long-press a tile on the Customize Dashboard screen to move it.' },
 ];
 const olderNews = Array.from({ length: 8 }, (_, week) =>
-  news.map((notice, i) => ({ ...notice, tab: 'a', noti_type: 'bc_app_noti', ago: week * 7 + i * 2 + 3 })),
+  news.map((notification, i) => ({ ...notification, tab: 'a', noti_type: 'bc_app_noti', ago: week * 7 + i * 2 + 3 })),
 ).flat();
 
-/** One tab has more than a page, and a notice with a link. */
-const notices: Notice[] = [
+/** One tab has more than a page, and a notification with a link. */
+const forBoth: DemoNotification[] = [
   {
     tab: 'a',
     noti_type: 'bc_app_noti',
@@ -54,7 +54,7 @@ const notices: Notice[] = [
 ];
 
 /** Only for the owner. */
-const staffNotices: Notice[] = [
+const forOwner: DemoNotification[] = [
   { tab: 'dbformm', noti_type: 'db_delivery_noti', ago: 0, title: 'Morning round', message: 'The morning round is done.' },
   { tab: 'dbformm', noti_type: 'db_delivery_noti', ago: 1, title: 'Cash received', message: '₹ 560 were received from Sanjay Patil.' },
 ];
@@ -68,14 +68,14 @@ interface People {
 
 /** Adds the notifications. Those older than two days have been read. */
 export function seedNotifications(db: Database, { owner, deliveryPerson, now, day }: People) {
-  const notify = (user_id: number, { ago, other, ...notice }: Notice) =>
+  const notify = (user_id: number, { ago, other, ...notification }: DemoNotification) =>
     db.insert('notification', {
-      ...notice,
+      ...notification,
       user_id,
       read: ago > 2,
       created_at: new Date(now.getTime() - ago * 86_400_000).toISOString(),
       other_date: other === undefined ? '' : day(other),
     });
-  for (const notice of notices) for (const user of [owner, deliveryPerson]) notify(user, notice);
-  for (const notice of staffNotices) notify(owner, notice);
+  for (const notification of forBoth) for (const user of [owner, deliveryPerson]) notify(user, notification);
+  for (const notification of forOwner) notify(owner, notification);
 }

@@ -18,7 +18,7 @@ const counts = {
   dbformm: 'db_notifications',
 };
 
-interface NoticeRow {
+interface NotificationRow {
   read: 0 | 1;
   created_at: string;
   [field: string]: unknown;
@@ -42,8 +42,8 @@ function unreadCounts(db: Database, user: User) {
   };
 }
 
-const toNotice = ({ read, created_at, ...notice }: NoticeRow) => ({
-  ...notice,
+const toRecord = ({ read, created_at, ...notification }: NotificationRow) => ({
+  ...notification,
   read: Boolean(read),
   date: timeText(created_at),
 });
@@ -51,7 +51,7 @@ const toNotice = ({ read, created_at, ...notice }: NoticeRow) => ({
 export const notifications = ({ db, pageSize, send }: Context) =>
   routes()
     .get('/api/v1/push_notifications', (c) => {
-      const { rows, meta } = pageOf<NoticeRow>(
+      const { rows, meta } = pageOf<NotificationRow>(
         { db, pageSize },
         c,
         `SELECT noti_type, title, message, created_at, read, external_url, link_title, other_date
@@ -59,7 +59,7 @@ export const notifications = ({ db, pageSize, send }: Context) =>
         c.var.user.id,
         tabOf(c.req.query('tab')),
       );
-      return c.json({ notifications: rows.map(toNotice), meta });
+      return c.json({ notifications: rows.map(toRecord), meta });
     })
     .get('/api/v1/push_notifications/unread_notification_count', (c) => c.json(unreadCounts(db, c.var.user)))
     .get('/api/v1/push_notifications/total_unread_notification_count', (c) => c.json({ count: unreadCounts(db, c.var.user).count }))

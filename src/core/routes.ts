@@ -13,16 +13,16 @@ export type RouteName = keyof Routes;
 /** The props of a screen: `export default function ProductForm({ route }: ScreenProps<'productForm'>)`. */
 export type ScreenProps<Name extends RouteName> = { route: { params: Routes[Name] } };
 
-/** An opened push message or notice, for the notifications screen to show. */
+/** An opened push message, for the notifications screen to show. */
 export type OpenedNotification = { title: string; body: string; imageUrl?: string };
-/** The service's codes for types of notices: app, orders, subscriptions, online store, leaves, payment receipts, delivery persons. */
+/** The service's codes for the tabs of the notifications: app, orders, subscriptions, online store, leaves, receipts, delivery persons. */
 export type NotificationTab = 'a' | 'o' | 'bc_subs_mm_db' | 'mm_estore_noti' | 'l' | 'onrct' | 'dbformm';
 
 /** The initial filter of a sales report. Without dates, the report uses its default. */
 export type ReportParams = { customerId?: number | ''; startDate?: Date | ''; endDate?: Date | '' };
 /** The payments of a customer. The screens only use `id`, and choose the dates themselves. */
 export type PaymentParams = { id?: number; startDate?: Date | ''; endDate?: Date | ''; back?: boolean };
-/** From a notice: `startDate` is the day on which the receipt arrived. `page` is the tab that the older payments screen opens, counted from 0. */
+/** From a notification: `startDate` is the day on which the receipt arrived. `page` is the tab that the older payments screen opens, counted from 0. */
 export type ReceiptParams = { id?: number; page?: number; startDate?: Date | '' };
 
 /**
@@ -77,7 +77,7 @@ type SignInRoutes = {
 
 /** The screens of both the sale and the milk-collection side. */
 export type SharedRoutes = {
-  /** `notification` shows at once. `forMc` lists only notices of the milk-collection side. */
+  /** `notification` shows at once. `forMc` lists only the notifications of the milk-collection side. */
   notifications: { notification?: OpenedNotification; forMc?: boolean } | undefined;
   notificationList: { tab: NotificationTab };
   myProducts: undefined;

@@ -21,7 +21,7 @@ const pictures: Record<string, PictureName> = {
   leave_noti: 'holidayIcon',
 };
 
-/** A notice, with buttons for its link and for the screen that it is about. */
+/** A notification, with buttons for its link and for the screen that it is about. */
 export const Notification = memo(({ notification }: { notification: NotificationRecord }) => {
   const t = useText();
   const { fontScale } = useWindowDimensions();
@@ -53,7 +53,7 @@ export const Notification = memo(({ notification }: { notification: Notification
   );
 });
 
-/** Returns the button for the screen that a notice is about. General news has none, and the milk-collection side lacks those screens. */
+/** Returns the button for the screen that a notification is about. General news has none, and the milk-collection side lacks those screens. */
 function screenOf({ noti_type, other_date }: NotificationRecord) {
   if (!isDeliveryMode()) return;
   const date = other_date ? dateWithoutTime(other_date) : undefined;

@@ -8,11 +8,11 @@ import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
 import { getTotalUnreadNotificationsCount } from './notificationActions';
 
-/** The bell in a dashboard's header, with the number of unread notices. With `forMc`, it opens only those of the milk-collection side. */
+/** The bell in a dashboard's header, with the number of unread notifications. `forMc`: it opens only those of the milk-collection side. */
 export function NotificationComp({ forMc }: { forMc?: boolean }) {
   const t = useText();
   const unread = useAppSelector((state) => state.notifications.unreadCount);
-  // Only the service creates notices, so the user's own changes need no reload.
+  // Only the service creates notifications, so the user's own changes need no reload.
   const { status } = useList(getTotalUnreadNotificationsCount, { staleAfter: 'losses' });
   const isCounted = status === 'ready' || unread > 0;
   const count = unread > 10 ? '9+' : unread;

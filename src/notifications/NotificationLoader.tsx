@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Bone, Skeleton } from '../components/list/Placeholders';
 import { space } from '../core/theme';
 
-/** A placeholder for notices that are loading. */
+/** A placeholder for notifications that are loading. */
 export const NotificationLoader = ({ iRow = 1 }: { iRow?: number }) => (
   <Skeleton rows={iRow}>
     <View style={styles.row}>

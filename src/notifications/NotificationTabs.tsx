@@ -8,15 +8,19 @@ import { Notification } from './Notification';
 import { NotificationLoader } from './NotificationLoader';
 import { getNotifications, markRead } from './notificationActions';
 
-/** The notices of one kind. Loading the first page marks all of them as read. */
+/** The notifications of one tab. When the first page shows, all of them count as read. */
 export default function NotificationTabs({ route }: ScreenProps<'notificationList'>) {
   const { tab } = route.params;
   const t = useText();
   const notifications = useAppSelector((state) => state.notifications.notifications);
   const load = async (page: number) => {
     const answer = await getNotifications({ page, tab });
-    if (answer.success && page === 1) void markRead(tab);
-    return answer;
+    if (!answer.success || page > 1) return answer;
+    const show = () => {
+      answer.show();
+      void markRead(tab);
+    };
+    return { ...answer, show };
   };
   const list = useList(load, { wanted: tab });
   return (

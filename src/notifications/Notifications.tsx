@@ -11,7 +11,7 @@ import { deleteNotification, getUnreadNotificationsCount } from './notificationA
 import { TabRow } from './TabRow';
 import { type Tab, tabsFor } from './tabs';
 
-/** The kinds of notices, each with the number of unread ones. */
+/** The tabs of the notifications, each with the number of unread ones. */
 export default function Notifications({ route }: ScreenProps<'notifications'>) {
   const { notification, forMc = false } = route.params ?? {};
   const { status } = useLoad(getUnreadNotificationsCount);
@@ -30,7 +30,7 @@ export default function Notifications({ route }: ScreenProps<'notifications'>) {
             key={tab.code}
             {...tab}
             first={index === 0}
-            count={status}
+            status={status}
             onPress={() => navigate('notificationList', { tab: tab.code })}
             onLongPress={() => askToDeleteAll(tab)}
           />

@@ -12,10 +12,16 @@ import { useAppSelector } from '../core/store';
 import { color, space } from '../core/theme';
 import type { Tab } from './tabs';
 
-type Props = Tab & { first: boolean; count: Load['status']; onPress: () => void; onLongPress: () => void };
+type Props = Tab & {
+  first: boolean;
+  /** Whether the number of unread notifications has loaded. */
+  status: Load['status'];
+  onPress: () => void;
+  onLongPress: () => void;
+};
 
-/** One kind of notices; a long press offers to delete them. */
-export function TabRow({ title, subtitle, counter, first, count, onPress, onLongPress }: Props) {
+/** A press opens the tab, and a long press offers to delete its notifications. */
+export function TabRow({ title, subtitle, counter, first, status, onPress, onLongPress }: Props) {
   const t = useText();
   const brand = useBrand();
   const unread = useAppSelector((state) => state.notifications[counter]);
@@ -30,9 +36,9 @@ export function TabRow({ title, subtitle, counter, first, count, onPress, onLong
           {t(subtitle)}
         </AppText>
       </View>
-      {count === 'loading' && <Spinner size="small" color={brand} />}
-      {count === 'ready' && unread === 0 && <Badge value={0} tint={color.line} />}
-      {count !== 'loading' && unread > 0 && <Badge value={unread} tone="white" tint={color.brand} />}
+      {status === 'loading' && <Spinner size="small" color={brand} />}
+      {status === 'ready' && unread === 0 && <Badge value={0} tint={color.line} />}
+      {status !== 'loading' && unread > 0 && <Badge value={unread} tone="white" tint={color.brand} />}
       <Icon name="chevron-right" color={color.inkSoft} />
     </Press>
   );

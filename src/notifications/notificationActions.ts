@@ -15,7 +15,7 @@ export function getNotifications({ page, tab }: { page: number; tab: Notificatio
   return loadPage(call, (data) => ({ type: 'GET_NOTIFICATIONS', data, page }));
 }
 
-/** Stores the number of unread notices, which the service returns after each change. */
+/** Stores the numbers of unread notifications, which the service returns after each change. */
 async function keepCounts(call: ReturnType<typeof backgroundCall<typeof isRecord<NotificationCounts>>>): Promise<ActionResult> {
   const answer = await call;
   if (answer.success) dispatch({ type: 'SET_NOTIFICATIONS_COUNT', data: answer.data });
@@ -35,7 +35,7 @@ export async function getTotalUnreadNotificationsCount(): Promise<ActionResult> 
 export const markRead = (tab: NotificationTab) =>
   keepCounts(backgroundCall(apiRequest(`${PATH}/mark_read`, { tab }, { method: 'PATCH' }), isRecord<NotificationCounts>));
 
-/** Deletes every notice of a tab. */
+/** Deletes all notifications of a tab. */
 export const deleteNotification = (tab: NotificationTab) =>
   keepCounts(blockingCall(apiDelete(`${PATH}/${tab}`), isRecord<NotificationCounts>));
 

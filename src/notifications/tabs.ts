@@ -16,6 +16,6 @@ const tabs: Tab[] = [
   { code: 'dbformm', title: 'tabs.deliveryPersion', subtitle: 'tabs.deliveryBoyNotifications', counter: 'dbUnreadCount' },
 ];
 
-/** The milk-collection side has only app notices. Only the owner gets notices about delivery persons. */
+/** The milk-collection side has only the app's notifications. Only the owner gets those about delivery persons. */
 export const tabsFor = ({ forMc }: { forMc: boolean }) =>
   tabs.filter(({ code }) => code === 'a' || (!forMc && (code !== 'dbformm' || Permission.isMilkman())));

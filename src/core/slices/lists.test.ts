@@ -7,8 +7,8 @@ const row = (fields: object) => fields as never;
 const meta = { next_page: null, current_page: 1 };
 const ids = (list: { id: number }[]) => list.map((row) => row.id);
 
-test('the first page of notices replaces the list, and later ones add only notices that are missing', () => {
-  const titles = () => store.getState().notifications.notifications.map((notice) => notice.title);
+test('the first page of notifications replaces the list, and later ones add only those that are missing', () => {
+  const titles = () => store.getState().notifications.notifications.map(({ title }) => title);
   const load = (page: number, ...shown: string[]) =>
     dispatch({
       type: 'GET_NOTIFICATIONS',

@@ -1,6 +1,6 @@
 import { addPage, noPage, type PageAnswer, pageOf } from './rows';
 
-/** A notice from the service. It has no id. */
+/** A notification from the service. It has no id. */
 export type NotificationRecord = {
   noti_type: string;
   read: boolean;
@@ -10,11 +10,11 @@ export type NotificationRecord = {
   date: string;
   external_url: string;
   link_title: string;
-  /** The day that the notice is about, such as that of a booking or leave. */
+  /** The day that the notification is about, such as that of a booking or leave. */
   other_date: string;
 };
 
-/** The number of unread notices, in total and for each tab. */
+/** The number of unread notifications, in total and for each tab. */
 export type NotificationCounts = {
   count: number;
   order_notifications: number;
@@ -26,7 +26,7 @@ export type NotificationCounts = {
   mm_estore_noti: number;
 };
 
-/** Identifies a notice. New notices move older ones to the next page, so a later page may repeat some. */
+/** Identifies a notification. New ones move older ones to the next page, so a later page may repeat some. */
 const keyOf = ({ title, message, date }: NotificationRecord) => [title, message, date].join('\n');
 
 type NotificationsAction =
@@ -36,7 +36,7 @@ type NotificationsAction =
   | { type: 'INCREASE_UNREAD_NOTIFICATIONS_COUNT_BY_ONE' };
 
 const initial = {
-  /** The notices of the open tab. */
+  /** The notifications of the open tab. */
   notifications: [] as NotificationRecord[],
   unreadCount: 0,
   orderUnreadCount: 0,
