@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { Carousel } from '../components/Carousel';
 import { CardLoader } from '../components/list/Placeholders';
+import { useList } from '../components/list/useList';
 import { Shelf } from '../components/Shelf';
 import { useToday } from '../components/useToday';
 import { openLink } from '../core/Lib/links';
@@ -20,17 +21,11 @@ export function ScrollerCards() {
   const itemWidth = Math.min(grown, 1.5) * Math.min(width * 0.55, 260);
   // Grows less than the width, to leave room for the tiles below.
   const height = Math.min(grown, 1.25) * 150;
-  const [banners, setBanners] = useState<Banner[]>([]);
+  const { rows: banners } = useList(getBusinessAppBanners, { staleAfter: 'losses' });
   const [status, setStatus] = useState<'idle' | 'loading' | 'failed'>('idle');
   const today = useToday();
   const [loaded, setLoaded] = useState<{ day: Date; figures: Figures }>();
   const figures = loaded?.day === today ? loaded.figures : {};
-
-  useEffect(() => {
-    void getBusinessAppBanners().then((answer) => {
-      if (answer.success) setBanners(answer.banners);
-    });
-  }, []);
 
   async function load() {
     setStatus('loading');

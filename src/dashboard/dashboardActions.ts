@@ -20,16 +20,18 @@ export type Banner = {
 
 export const getDashboardTopDataReport = () => backgroundCall(apiGet('/api/v2/analysis/mob_app_dashboard_data'), isRecord<Figures>);
 
-export async function getBusinessAppBanners(): Promise<ActionResult<{ banners: Banner[] }>> {
+export async function getBusinessAppBanners(): Promise<ActionResult<{ rows: Banner[] }>> {
   const answer = await backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: isOptional(isList<Banner>) });
-  return answer.success ? { success: true, banners: answer.data.banners || [] } : answer;
+  return answer.success ? { success: true, rows: answer.data.banners || [] } : answer;
 }
 
 /** Enables the customised dashboard for the account, from the next sign-in on. */
 export const activeCustomiseDashboard = (): Promise<ActionResult> =>
   backgroundCall(apiRequest('/api/v1/users/enable_customise_mob_dashboard'), { success: isYes });
 
+/** Replaces all of the user's tiles. */
 export const addDashboardItems = (items: DashboardTile[]) => dispatch({ type: 'ADD_DASHBOARD_ITEMS', data: items });
+/** Adds tiles after the others. */
 export const addNewDashboardItems = (items: DashboardTile[]) => dispatch({ type: 'ADD_NEW_ITEM', data: items });
 export const toggleDashboardItems = (tile: DashboardTile) => dispatch({ type: 'TOGGLE_DASHBOARD_ITEM', data: tile });
 export const setDashboardItemsPerRow = (count: 2 | 3) => dispatch({ type: 'DASHBORD_ITEMS_PER_ROW', data: count });

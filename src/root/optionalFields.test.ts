@@ -19,7 +19,7 @@ const credit = { sms_setting: { remaining_sms: 5 } };
 const areaOf = { locationId: 1 } as Parameters<typeof getEStoreLocationProducts>[0];
 
 test.each([
-  ['banners', getBusinessAppBanners, 'banners', {}, { banners: [] }],
+  ['banners', getBusinessAppBanners, 'banners', {}, { rows: [] }],
   ['recipients', getSmsSetting, 'selected_customers', credit, { recipientIds: [], setting: { remaining_sms: 5 } }],
   ['products of an area', () => getEStoreLocationProducts(areaOf), 'delivery_location_product_ids', {}, { rows: [] }],
   ['waiting orders', getEstoreDeliveryCounts, 'delivery_pending_count', {}, { pending: 0 }],
