@@ -69,7 +69,9 @@ export const savedSlices = ['user', 'headers', 'dashboardItems'] as const;
 
 /** The state that a reset keeps: ongoing requests, a pending error and the user's choices. All other data belongs to the old account. */
 const keptOnReset = ({ user, loaderState, errorState, dashboardItems, bcPaymentDate, paymentReceiptType, milkCollection }: State) => ({
-  ...{ user, loaderState, errorState, dashboardItems, bcPaymentDate, paymentReceiptType },
+  ...{ user, loaderState, errorState, dashboardItems, paymentReceiptType },
+  // The next user may not be allowed to change the day of the payment.
+  bcPaymentDate: { date: bcPaymentDate.date },
   milkCollection: { mcPaymentDate: milkCollection.mcPaymentDate },
 });
 
