@@ -53,7 +53,7 @@ test('signing in shows errors below the fields, and a refusal keeps the typed va
   await expect(field(page, 'Mobile Number')).toHaveValue('9000000001');
   await expect(field(page, 'Password')).toHaveValue('wrong');
 
-  // By the key of the phone's keyboard, too, the refusal is over.
+  // Signing in with the keyboard's Enter key closes the error too.
   await field(page, 'Password').fill('dairy-demo');
   await field(page, 'Password').press('Enter');
   await expect(dashboard(page)).toBeVisible();

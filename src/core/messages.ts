@@ -34,14 +34,14 @@ const change = (next: Partial<Floating>) => floating.set({ ...floating.get(), ..
 let lastId = 0;
 const newId = () => ++lastId;
 
-/** When the current screen or window opened, and when the one before it did. Messages keep off the last touch since then. */
+/** When the current screen or window opened, and the one before it. Messages don't cover the spot that the user has last touched since. */
 let shownAt = 0;
 let shownBefore = 0;
 
 /** Whether the user has pressed something since the message appeared. */
 const isOld = ({ since }: { since: number }) => hasPressedAfter(since);
 
-/** Shows a question or notice in a dialog. Without `buttons` it has one that closes it. Returns the id for `closeAlert`. */
+/** Shows a question or a text in a dialog. Without `buttons`, there is one to close it. Returns the id for `closeAlert`. */
 export function showAlert(alert: Alert) {
   const id = newId();
   change({ alerts: [...floating.get().alerts, { ...alert, id }] });
@@ -158,9 +158,9 @@ export function closeLoadError(list: string) {
 }
 
 /**
- * Call when another screen or window shows. If the user has opened it, the success message of their step before closes, and so do load
- * errors of the screen that they left. Before the sign-in, every error closes. The messages stay if the app changed the screen, as when a
- * form closes after saving.
+ * Call when another screen or window shows. If the user has opened it, this closes the success message of the previous step, and the error
+ * about data that the previous screen failed to load. Before the sign-in, it closes every error. If the app itself has changed the screen,
+ * such as after saving a form, the messages stay.
  */
 export function noteScreenChange() {
   // A screen that closes untouched, such as a form that failed to load, leads back to the button that opened it. Messages have to keep

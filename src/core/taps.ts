@@ -2,21 +2,21 @@ import type { GestureResponderEvent } from 'react-native';
 
 /** A tap on a button. All times are in ms before the finger came down. */
 type Tap = {
-  /** Since the touch before, or infinite if that was on another spot. */
+  /** Since the previous touch, or infinite if that was on another spot. */
   pause: number;
-  /** The pause before that touch. */
+  /** The pause before the previous touch. */
   pauseBefore: number;
   /** Since the last press, or infinite if that was on the same button and had no effect. */
   sincePress: number;
   /** Since content last moved on the screen. */
   sinceMove: number;
-  /** Since the button appeared, or infinite if the touch before was on another spot: the user has aimed at the button then. */
+  /** Since the button appeared, or infinite if the previous touch was on another spot: then, the user has aimed at the button. */
   sinceAppeared: number;
   /** The pressed row of a list has disappeared, and the tap is on the same button of the row that has taken its place. */
   isNextRow: boolean;
 };
 
-/** Whether the user didn't mean this press: the tap only repeats the one before, or was aimed at content that has just gone. */
+/** Whether the user didn't mean this press: the tap only repeats the previous one, or was aimed at content that has just gone. */
 export function isStrayTap({ pause, pauseBefore, sincePress, sinceMove, sinceAppeared, isNextRow }: Tap) {
   if (isNextRow) {
     // Users who work down a list tap at a steady pace. Their second tap needs a longer pause, as it may only repeat the first.

@@ -1,4 +1,4 @@
-/** The number of requests for which the wait dialog shows. Only `blockingCall` changes it. */
+/** `calls` is the number of requests that the user has to wait for. The wait dialog shows while there are any. */
 export function loaderState(state = { calls: 0 }, action: { type: 'START_LOADER' } | { type: 'STOP_LOADER' }): typeof state {
   switch (action.type) {
     case 'START_LOADER':

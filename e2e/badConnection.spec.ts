@@ -8,20 +8,20 @@ const card = (page: Page, name: string) => page.getByRole('group', { name });
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true });
 
 /** One request in four gets no response, though half of these changes reach the service. The other requests may be slow. */
-async function badLine(page: Page) {
-  const line = { isBad: true };
+async function breakConnection(page: Page) {
+  const connection = { isBad: true };
   let random = 1;
   let lost = 0;
   await page.route('**/api/**', async (route) => {
     random = (random * 1103515245 + 12345) % 2 ** 31;
-    if (line.isBad && random / 2 ** 31 < 0.25) {
+    if (connection.isBad && random / 2 ** 31 < 0.25) {
       if (route.request().method() !== 'GET' && lost++ % 2 === 0) await route.fetch();
       return route.abort('connectionfailed');
     }
-    if (line.isBad) await new Promise((late) => setTimeout(late, random % 400));
+    if (connection.isBad) await new Promise((late) => setTimeout(late, random % 400));
     return route.continue();
   });
-  return line;
+  return connection;
 }
 
 const question = (page: Page) => page.getByRole('dialog', { name: 'Duplicate Entry!' });
@@ -100,7 +100,7 @@ test('after a day with a bad connection, the database has exactly what the user 
   await page.getByRole('radio', { name: 'Evening' }).click();
   await button(page, 'CONTINUE').click();
   await expect(card(page, people[0]?.name ?? '')).toBeVisible();
-  const line = await badLine(page);
+  const connection = await breakConnection(page);
 
   for (const [i, { name }] of people.entries()) {
     const deliver = card(page, name).getByRole('button', { name: /^Deliver/ });
@@ -121,7 +121,7 @@ test('after a day with a bad connection, the database has exactly what the user 
     people.map(({ id }, i) => ({ id, amount: 100 + i })),
   );
 
-  line.isBad = false;
+  connection.isBad = false;
   // Even if the list failed to reload after a payment, its cards soon show the right due.
   for (const { id, name } of people) {
     const { due } = db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', id) ?? { due: 0 };
@@ -132,7 +132,7 @@ test('after a day with a bad connection, the database has exactly what the user 
   await back(page);
   await back(page);
   await button(page, 'Expense Manager').click();
-  line.isBad = true;
+  connection.isBad = true;
   for (const amount of [71, 72]) {
     const fillIn = async () => {
       await pressUntilVisible(page, button(page, 'Add Expenses'), field(page, 'Amount'));
@@ -151,13 +151,13 @@ test('after a day with a bad connection, the database has exactly what the user 
   }
   expect(db.all('SELECT amount FROM expense ORDER BY amount')).toEqual([71, 72].map((amount) => ({ amount })));
 
-  line.isBad = false;
+  connection.isBad = false;
   await back(page);
   await button(page, /^Milk Collection/).click();
   await button(page, /^Buy Products/).click();
   await expect(page.getByText(/^Total: 11$/)).toBeVisible();
   await page.getByRole('radio', { name: 'Evening' }).click();
-  line.isBad = true;
+  connection.isBad = true;
   const queue = [
     ['3', '2'],
     ['2', '6.5', '10'],
