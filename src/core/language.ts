@@ -1,16 +1,16 @@
 import { changeInAppLanguage, changeLanguage } from './authActions';
-import { FALLBACK_LANGUAGE, showLanguage } from './i18n';
+import { showLanguage } from './i18n';
 import { showSnackbarMessage } from './messages';
 import { Permission } from './Permission';
 import { createSignal } from './signal';
 
-/** Whether the language picker is open. It is part of the app's root. */
+/** Whether the language picker is open. */
 export const languagePicker = createSignal(false);
 export const openLanguageModal = () => languagePicker.set(true);
 
 /** Switches the language at once, then saves the choice: with the service for a signed-in user, otherwise on the device. */
 export async function chooseLanguage(code: string) {
-  const isShown = showLanguage(code || FALLBACK_LANGUAGE);
+  const isShown = showLanguage(code);
   if (Permission.isLoggedIn()) void changeLanguage(code);
   else changeInAppLanguage(code);
   if (!(await isShown))

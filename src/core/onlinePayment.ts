@@ -17,12 +17,9 @@ const locale = () => languages[store.getState().user.lang.locale] ?? 'en';
 
 async function initiateTransaction({ type, id }: Purchase) {
   const call = apiRequest('/api/v1/online_payments/initiate_transaction', { type, id, locale: locale() });
-  const answer = await blockingCall(call, { transaction: isRecord<Transaction> }, { screenTells: true });
-  if (answer.success || !answer.message) return answer;
-  dispatch({ type: 'ERROR_ON_PAGE', message: answer.message, typeOf: 'toast' });
-  const sent = await call;
-  // The caller shows one reason per line.
-  return { ...answer, message: sent.ok ? reasonOf(sent.data as Refusal, '\n') : answer.message };
+  const answer = await blockingCall(call, { transaction: isRecord<Transaction> }, { screenTells: true, between: '\n' });
+  if (answer.message) dispatch({ type: 'ERROR_ON_PAGE', message: answer.message.replaceAll('\n', ', '), typeOf: 'toast' });
+  return answer;
 }
 
 /** Removes the success and error flags, so that only the status counts. Users who see an error for a pending payment pay again. */
@@ -32,7 +29,6 @@ const byStatus = (answer: Answer): Answer =>
 async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Promise<PaymentOutcome> {
   const call = apiRequest('/api/v1/vivedozad/verify_payment_status', { order_id: orderId, locale: locale() });
   const answer = await blockingCall(call.then(byStatus), isRecord<Refusal & { status?: string }>);
-  // If users who have just paid read that no money came, they would pay again.
   const unclear = t('error.paymentUnclear');
   if (!answer.success || !answer.data.status) return { success: false, status: 'pending', message: unclear };
   const { status, messages, errors } = answer.data;

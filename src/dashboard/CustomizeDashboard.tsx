@@ -34,13 +34,11 @@ export default function CustomizeDashboard() {
   const isNew = (tile: DashboardTile) => newTiles.some((one) => one.seqForCustomizationOff === tile.seqForCustomizationOff);
 
   useEffect(() => {
-    // React may run this effect twice, so check again, or tiles would be added twice.
-    const missing = missingTiles();
-    if (missing.length > 0) addNewDashboardItems(missing);
+    if (newTiles.length > 0) addNewDashboardItems(newTiles);
     const hints = [t('customiseDashboard.customizeYourDashboard'), t('customiseDashboard.youCanShowHideAndArrangeTheItems')];
     showSnackbarMessage({ message: hints.join('\n\n'), delay: 200 });
     setMounted(true);
-  }, []);
+  }, [newTiles]);
 
   if (!user.isCustomiseDashboard) return <CustomiseDashboardOptIn />;
   if (!mounted) return <LoaderComponent />;

@@ -2,6 +2,7 @@ import { memo, type ReactElement, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
+import { toggled } from '../../core/Lib/values';
 import { useBrand } from '../../core/side';
 import { color, ruledRow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
@@ -52,11 +53,10 @@ export function TickList<Row extends { id: Id }>({
 
   // The rows always get the same function, so that a tick only renders its own row.
   const toggle = (id: Row['id']) => {
-    if (ticked.includes(id)) {
-      // No row is ticked any more. The next tick must not check "Select All" again.
-      if (ticked.length === 1) setAll(false);
-      onChange(ticked.filter((one) => one !== id));
-    } else onChange([...ticked, id]);
+    const next = toggled(ticked, id);
+    // Otherwise, the next tick would check "Select All" again.
+    if (next.length === 0) setAll(false);
+    onChange(next);
   };
   const newest = useRef(toggle);
   newest.current = toggle;
