@@ -108,17 +108,27 @@ test('titles and menu follow the language', async ({ page, signIn }) => {
   await expect(heading(page, 'ग्राहक')).toBeVisible();
 });
 
-test('a title that is too wide for a small phone takes two lines', async ({ page, signIn }) => {
-  await page.setViewportSize({ width: 360, height: 740 });
+test('a title that is too wide for a small phone is not cut off', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
   await signIn();
   await button(page, 'Menu').last().click();
   await inDrawer(page, 'Change Language').click();
-  await page.getByRole('radio', { name: 'தமிழ்' }).click();
+  await page.getByRole('radio', { name: 'Hinglish' }).click();
   await button(page, 'SAVE').click();
-  const name = 'பரிந்துரைத்துச் சம்பாதி';
+  const name = 'Refer Karein Aur Kamaayein';
   await button(page, name).click();
   const isCutOff = ({ scrollWidth, clientWidth }: Element) => scrollWidth > clientWidth;
   expect(await heading(page, name).evaluate(isCutOff)).toBe(false);
+});
+
+test('a banner that failed to load shows as soon as the service works again', async ({ page, signIn, service }) => {
+  service.fail('/api/v2/business_app_banners', { status: 500 });
+  await signIn();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(button(page, 'Banner')).toBeHidden();
+  service.fail('/api/v2/business_app_banners');
+  await expect(button(page, 'Banner')).toBeVisible();
+  await expect(page.getByRole('alert')).toBeHidden();
 });
 
 test("a tap loads today's sales, also after a failure", async ({ page, signIn, service }) => {
