@@ -1,38 +1,45 @@
 import type { GestureResponderEvent } from 'react-native';
-import { acceptPress, forgetLastTap, isStrayTap, noteContentMoved, notePressFailed, noteRowsMovedUp, touchHandlers } from './taps';
+import { acceptPress, forgetLastTap, noteContentMoved, notePressFailed, noteRowsMovedUp, touchHandlers } from './taps';
 
-const at = (time: number, x = 100) => ({ nativeEvent: { pageX: x, pageY: 500, timestamp: time } }) as GestureResponderEvent;
+const touch = (time: number, x = 100) => ({ nativeEvent: { pageX: x, pageY: 500, timestamp: time } }) as GestureResponderEvent;
 const always = Number.NEGATIVE_INFINITY;
-
-/** A tap long after everything else. */
-const calm = { pause: 9000, pauseBefore: 9000, sincePress: 9000, sinceMove: 9000, sinceAppeared: 9000, isNextRow: false };
-
-test.each([
-  // a stray tap, one that counts
-  ['a second tap', { pause: 700, sincePress: 700 }, { pause: 800, sincePress: 800 }],
-  ['one of many taps', { pause: 350, sincePress: 2100 }, { pause: 450, sincePress: 2100 }],
-  ['a tap on moved content', { sinceMove: 350 }, { sinceMove: 450 }],
-  ['a tap on a new button', { sinceAppeared: 350 }, { sinceAppeared: 450 }],
-  ['a tap on the next row', { isNextRow: true, sinceMove: 250 }, { isNextRow: true, sinceMove: 350 }],
-  ['a second tap there', { isNextRow: true, pause: 700, pauseBefore: 1100 }, { isNextRow: true, pause: 800, pauseBefore: 1100 }],
-  ['a third tap there', { isNextRow: true, pause: 450, pauseBefore: 900 }, { isNextRow: true, pause: 550, pauseBefore: 900 }],
-])('%s counts only if it comes late enough', (_, early, late) => {
-  expect([early, late].map((tap) => isStrayTap({ ...calm, ...tap }))).toEqual([true, false]);
-});
 
 /** Each test starts later than everything that happened in the tests before. */
 const now = jest.spyOn(performance, 'now');
 let start = 0;
-beforeEach(() => {
+function startAnew() {
   start += 100_000;
   now.mockReturnValue(start);
-});
+}
+beforeEach(startAnew);
+
+/** Runs a function `time` ms after the start of the test. */
+function at(time: number, run: () => void) {
+  now.mockReturnValue(start + time);
+  run();
+}
 
 /** Whether a tap is ignored, `time` ms after the start of the test. */
 function isStray(time: number, { x, ...pressed }: { x?: number; appearedAt?: number; id?: string; kind?: string } = {}) {
-  touchHandlers.onStartShouldSetResponderCapture(at(start + time, x));
-  return !acceptPress(at(start + time, x), { kind: 'Deliver', appearedAt: always, ...pressed });
+  touchHandlers.onStartShouldSetResponderCapture(touch(start + time, x));
+  return !acceptPress(touch(start + time, x), { kind: 'Deliver', appearedAt: always, ...pressed });
 }
+
+test.each([
+  // what happens before, a tap that is ignored, one that counts
+  ['a second tap', () => isStray(0), 700, 800],
+  ['one of many taps', () => [0, 600, 1200, 1800].map((time) => isStray(time)), 2150, 2250],
+  ['a tap on moved content', () => at(0, noteContentMoved), 350, 450],
+  ['a tap on the next row', () => [isStray(0), at(600, noteRowsMovedUp)], 850, 950],
+  ['a second tap there', () => [isStray(0), at(100, noteRowsMovedUp)], 700, 800],
+  ['a third tap there', () => [isStray(0), at(100, noteRowsMovedUp), isStray(900), at(1000, noteRowsMovedUp)], 1350, 1450],
+])('%s counts only if it comes late enough', (_, happensBefore, early, late) => {
+  happensBefore();
+  expect(isStray(early)).toBe(true);
+  startAnew();
+  happensBefore();
+  expect(isStray(late)).toBe(false);
+});
 
 test('quick taps on the same spot count as one press', () => {
   expect([0, 300, 1000, 1700, 2500].map((time) => isStray(time))).toEqual([false, true, true, true, false]);
@@ -61,8 +68,7 @@ test.each([
   let movesAt = Number.POSITIVE_INFINITY;
   const counts = taps.filter((time) => {
     if (movesAt < time) {
-      now.mockReturnValue(start + movesAt);
-      noteRowsMovedUp();
+      at(movesAt, noteRowsMovedUp);
       movesAt = Number.POSITIVE_INFINITY;
     }
     if (isStray(time)) return false;
@@ -74,8 +80,7 @@ test.each([
 
 test('a quick tap is ignored if another kind of button has moved up', () => {
   isStray(0);
-  now.mockReturnValue(start + 100);
-  noteRowsMovedUp();
+  at(100, noteRowsMovedUp);
   expect(isStray(600, { kind: 'Edit' })).toBe(true);
 });
 
@@ -91,8 +96,7 @@ test('a tap is ignored if the button has just appeared or moved there', () => {
   expect(isStray(0, { appearedAt: start - 100 })).toBe(true);
   isStray(2000);
   expect(isStray(4100, { x: 200, appearedAt: start + 4000 })).toBe(false);
-  now.mockReturnValue(start + 4000);
-  noteContentMoved();
+  at(4000, noteContentMoved);
   expect(isStray(4300, { x: 300 })).toBe(true);
   expect(isStray(4500, { x: 200 })).toBe(false);
 });

@@ -1,35 +1,12 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** A tap on a button. All times are in ms before the finger came down. */
-type Tap = {
-  /** Since the previous touch, or infinite if that was on another spot. */
-  pause: number;
-  /** The pause before the previous touch. */
-  pauseBefore: number;
-  /** Since the last press, or infinite if that was on the same button and had no effect. */
-  sincePress: number;
-  /** Since content last moved on the screen. */
-  sinceMove: number;
-  /** Since the button appeared, or infinite if the previous touch was on another spot: then, the user has aimed at the button. */
-  sinceAppeared: number;
-  /** The pressed row of a list has disappeared, and the tap is on the same button of the row that has taken its place. */
-  isNextRow: boolean;
-};
-
-/** Whether the user didn't mean this press: the tap only repeats the previous one, or was aimed at content that has just gone. */
-export function isStrayTap({ pause, pauseBefore, sincePress, sinceMove, sinceAppeared, isNextRow }: Tap) {
-  if (isNextRow) {
-    // Users who work down a list tap at a steady pace. Their second tap needs a longer pause, as it may only repeat the first.
-    const keepsPace = pauseBefore < 1000;
-    return sinceMove < 300 || pause < (keepsPace ? 500 : 750);
-  }
-  // Some time after a press, a shorter pause is enough. Otherwise, the button would seem dead to users who go on tapping.
-  return sinceMove < 400 || sinceAppeared < 400 || pause < (sincePress > 2000 ? 400 : 750);
-}
-
 /** Touches that are no farther apart than this are on the same spot. */
 const SAME_SPOT = 30;
 
+/**
+ * All times are in milliseconds. `pause`: since the previous touch, or infinite if that was on another spot. `pauseBefore`: the same for
+ * the previous touch. `sinceMove`: since content last moved on the screen.
+ */
 const noTouch = { x: 0, y: 0, time: -Infinity, pause: Infinity, pauseBefore: Infinity, sinceMove: Infinity };
 let lastTouch = noTouch;
 let contentMovedAt = -Infinity;
@@ -108,20 +85,27 @@ export function acceptPress({ nativeEvent }: GestureResponderEvent, button: Butt
   const { id, kind, repeats } = button;
   const isTap = nativeEvent?.pageX && nativeEvent.pageY;
   const isAgain = repeats && id === lastPress.id;
-  if (isTap && !isAgain && isStrayTap(tapOn(button))) return false;
+  if (isTap && !isAgain && isStrayTap(button)) return false;
   lastPress = { id, kind, time: lastTouch.time };
   notePress();
   return true;
 }
 
-/** Describes the last touch as a tap on this button. */
-function tapOn({ id, kind, appearedAt }: Button): Tap {
-  const { time, pause } = lastTouch;
+/** Whether the user didn't mean this press: the tap only repeats the previous one, or was aimed at content that has just gone. */
+function isStrayTap({ id, kind, appearedAt }: Button) {
+  const { time, pause, pauseBefore, sinceMove } = lastTouch;
   const isSameSpot = pause < Infinity;
-  return {
-    ...lastTouch,
-    sincePress: lastPress.hasFailed && id === lastPress.id ? Infinity : time - lastPress.time,
-    sinceAppeared: isSameSpot ? time - appearedAt : Infinity,
-    isNextRow: isSameSpot && lastPress.rowsMovedUp === true && kind !== undefined && kind === lastPress.kind,
-  };
+  // The pressed row of a list has disappeared, and the tap is on the same button of the row that has taken its place.
+  const isNextRow = isSameSpot && lastPress.rowsMovedUp && kind !== undefined && kind === lastPress.kind;
+  if (isNextRow) {
+    // Users who work down a list tap at a steady pace. Their second tap needs a longer pause, as it may only repeat the first.
+    const keepsPace = pauseBefore < 1000;
+    return sinceMove < 300 || pause < (keepsPace ? 500 : 750);
+  }
+  // On another spot, the user has aimed at the button.
+  const isNew = isSameSpot && time - appearedAt < 400;
+  // Some time after a press, or if it had no effect, a shorter pause is enough. Otherwise, the button would seem dead to users who go on
+  // tapping.
+  const isOver = time - lastPress.time > 2000 || (lastPress.hasFailed && id === lastPress.id);
+  return sinceMove < 400 || isNew || pause < (isOver ? 400 : 750);
 }
