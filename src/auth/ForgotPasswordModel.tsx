@@ -14,7 +14,7 @@ import { navigate } from '../core/navigation';
 
 type Props = { visible: boolean; onClose: () => void };
 
-/** Sends a code to the user's phone. The next screen asks for it to set a new password. */
+/** Sends a code to the user's phone. The next screen asks for this code and a new password. */
 export function ForgotPasswordModel({ visible, onClose }: Props) {
   const t = useText();
   return (

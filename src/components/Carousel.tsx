@@ -6,12 +6,12 @@ type Props<Item> = {
   data: readonly Item[];
   itemWidth: number;
   height: number;
-  /** After this many milliseconds, it moves to the next item. After the last one, it starts again. */
+  /** The time in milliseconds until the next card shows. After the last card, the first one shows again. */
   interval: number;
   renderItem: (item: Item) => ReactElement;
 };
 
-/** A row of cards to swipe. It also moves on by itself, except while the user touches it and shortly after. */
+/** A row of cards to swipe. The cards also move on by themselves, except while the user touches them and shortly after. */
 export function Carousel<Item>({ data, itemWidth, height, interval, renderItem }: Props<Item>) {
   const row = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);

@@ -81,7 +81,7 @@ export type SharedRoutes = {
   notifications: { notification?: OpenedNotification; forMc?: boolean } | undefined;
   notificationList: { tab: NotificationTab };
   myProducts: undefined;
-  /** Without a product, it creates one. */
+  /** Without a product, the form creates one. */
   productForm: { product?: MilkmanProduct } | undefined;
   /** `openPriceModal` opens the list of SMS packs. */
   smsSettings: { openPriceModal?: boolean } | undefined;
@@ -90,7 +90,7 @@ export type SharedRoutes = {
   downloads: undefined;
   underMaintenance: undefined;
   expDashboard: undefined;
-  /** Without an id, it creates an expense. */
+  /** Without an id, the form creates an expense. */
   addEditExpense: { id: number } | undefined;
   expenseList: undefined;
   expCateDashboard: undefined;
@@ -107,7 +107,7 @@ export type SaleRoutes = {
   showImage: { url: string };
   productCategory: undefined;
   customers: undefined;
-  /** Without an id, it creates a customer and continues with the other two steps. */
+  /** Without an id, the form creates a customer and continues with the other two steps. */
   v2CustomerProfileForm: { id: number; forNewCust?: boolean } | undefined;
   v2CustomerBillingDetail: NewCustomerStep;
   /** The way back: `backDeliveryProp` reloads the delivery list, `moveToCustomers` leads to the list of customers. */
@@ -121,13 +121,13 @@ export type SaleRoutes = {
   deliveryBoy: { showAddDBWindow?: boolean } | undefined;
   deliveryBoyPermissionsList: { deliveryBoyId: number };
   assignedCustomersList: { deliveryBoyId: number };
-  /** With a delivery person, it first shows only their groups. */
+  /** With a delivery person, the list first shows only their groups. */
   salesGroupList: { deliveryBoyId: number; deliveryBoyName: string } | undefined;
   salesGroupDetail: { salesGroupId: number };
   salesGroupAssignDeliveryPerson: { salesGroupId: number };
   salesGroupAssignCustomer: { salesGroupId: number };
   salesGroupAssignCustomerChangeSequence: { salesGroupId: number };
-  /** With a customer, it opens the form for their leave. */
+  /** With a customer, the screen opens the form for their leave. */
   customerHoliday: { date?: Date; id?: number } | undefined;
   orderBooking: { date?: Date } | undefined;
   addAdvanceBooking: undefined;
@@ -139,9 +139,9 @@ export type SaleRoutes = {
   /** Compares what was delivered with what was planned. */
   deliveredQtyChanged: { orderedProducts: DeliveredLine[]; customerProducts: ScheduledLine[] };
   bottleManagement: undefined;
-  /** Without a customer, it shows everybody's bottles. */
+  /** Without a customer, the list shows everybody's bottles. */
   bottleList: { customerId?: number } | undefined;
-  /** Without a customer, it lists everybody. */
+  /** Without a customer, the form lists everybody. */
   receiveBottles: { customerId?: number } | undefined;
   paymentHistory: (PaymentParams & ReceiptParams) | undefined;
   v2Payments: undefined;
@@ -151,7 +151,7 @@ export type SaleRoutes = {
   v2InvoiceDetail: { preInvoiceData: Invoice };
   invoiceSettings: undefined;
   billingSettings: undefined;
-  /** With an id, it shows the reports of that customer. */
+  /** With an id, the screen shows the reports of that customer. */
   orderHistory: { id?: number } | undefined;
   summaryOrderReport: ReportParams | undefined;
   detailOrderReport: ReportParams | undefined;

@@ -6,7 +6,7 @@ import { OpenDrawerIcon } from './OpenDrawerIcon';
 import { milkCollectionScreens, sharedScreens } from './screens';
 import { Stack, screenLayout, screensOf } from './stack';
 
-/** The screens of the milk-collection side; it opens on its dashboard. */
+/** The screens of the milk-collection side, which opens on its dashboard. */
 export function MilkNavigator() {
   useText(); // The titles follow the language.
   return (

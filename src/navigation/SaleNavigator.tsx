@@ -10,7 +10,7 @@ import { Stack, screenLayout, screensOf, storeLayout } from './stack';
 
 const CustomizeDashboard = lazy(() => import('../dashboard/CustomizeDashboard'));
 
-/** The screens of the sale and delivery side; it opens on the dashboard. */
+/** The screens of the sale and delivery side, which opens on its dashboard. */
 export function SaleNavigator() {
   useText(); // The titles follow the language.
   return (

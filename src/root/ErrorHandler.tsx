@@ -23,7 +23,7 @@ export function ErrorHandler() {
 function show({ typeOf, title, message = '', list }: ErrorState) {
   switch (typeOf) {
     case 'updateRequired':
-      // Parallel requests all report it.
+      // Parallel requests all report the outdated version.
       if (floating.get().alerts.some((shown) => shown.title === title)) return;
       return showAlert({
         title: title ?? '',

@@ -12,7 +12,7 @@ import { Shelf } from '../Shelf';
 import { useDebounce } from '../useDebounce';
 
 type Props = {
-  /** Without it, the user can't type: the bar shows the current filter, and a press opens it. */
+  /** Without this function, the user can't type: the bar shows the current filter, and a press opens it. */
   onChangeText?: (text: string) => void;
   /** Debounces `onChangeText` by this many milliseconds. */
   delay?: number;

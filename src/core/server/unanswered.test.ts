@@ -41,7 +41,7 @@ function pay(paid_date: Date, paid = '100', customer = 1, button = `Save ${++for
   return apiPost(`/customers/${customer}/payments`, { paid, paid_date });
 }
 
-/** Answers the question whether to record an entry again. Returns whether it appeared. */
+/** Answers the question whether to record an entry again. Returns whether the question appeared. */
 async function answering(call: Promise<unknown>, answer: 'No' | 'Yes', isLost = false) {
   await new Promise((asked) => setTimeout(asked));
   const [question] = floating.get().alerts;

@@ -37,7 +37,7 @@ type PaymentHistoryAction =
 
 const initial = {
   paymentHistory: [] as Payment[],
-  /** The customer, if only their payments were requested. The records themselves don't say it. */
+  /** The customer, if only their payments were requested. The payments themselves have no customer id. */
   customerId: undefined as number | null | undefined,
   /** Total of the whole filtered list, including pages that are not loaded yet. */
   totalPaid: 0,
