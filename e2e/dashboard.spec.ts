@@ -208,6 +208,22 @@ test('the dashboard can be customised and reset', async ({ page, signIn }) => {
   await expect(tiles).toHaveText(first);
 });
 
+test('enabling the customised dashboard does not sign out a user who has left the screen meanwhile', async ({ page, signIn, service }) => {
+  const enable = '/api/v1/users/enable_customise_mob_dashboard';
+  await signIn();
+  await button(page, 'Customize').click();
+  service.fail(enable, { held: true });
+  await button(page, 'ACTIVE').click();
+  await button(page, 'Yes').click();
+  await back(page);
+  await button(page, 'Customers').click();
+  const late = page.waitForResponse(`**${enable}`);
+  service.fail(enable);
+  await late;
+  await page.waitForTimeout(500);
+  await expect(heading(page, 'Customers')).toBeVisible();
+});
+
 test('signing out here leaves other devices signed in, signing out everywhere does not', async ({ page, signIn, browser, baseURL }) => {
   await signIn();
   const elsewhere = await browser.newPage({ baseURL });

@@ -3,10 +3,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { Picture } from '../components/Picture';
+import { useLeave } from '../components/useLeave';
 import { useClearOfMessages } from '../components/window/clearOfMessages';
 import { logout } from '../core/authActions';
 import { useText } from '../core/i18n';
-import { showAlert, showSnackbarMessage } from '../core/messages';
+import { showAlert } from '../core/messages';
 import { space } from '../core/theme';
 import { activeCustomiseDashboard } from './dashboardActions';
 
@@ -15,13 +16,14 @@ export function CustomiseDashboardOptIn() {
   const t = useText();
   const [loading, setLoading] = useState(false);
   const button = useClearOfMessages();
+  const { hasLeft } = useLeave();
 
   async function activate() {
     setLoading(true);
-    const { success, message } = await activeCustomiseDashboard();
+    const { success } = await activeCustomiseDashboard();
     setLoading(false);
-    if (success) await logout();
-    else if (message) showSnackbarMessage({ message, isError: true });
+    // On another screen, the user would lose what they are typing. The dashboard then changes at their next sign-in.
+    if (success && !hasLeft()) await logout();
   }
 
   const ask = () =>
