@@ -9,6 +9,7 @@ export const noteLoss = () => losses.set(losses.get() + 1);
 /** Incremented when screens should retry what failed to load. */
 export const retries = createSignal(0);
 const FIRST_PAUSE = 3000;
+const LONGEST_PAUSE = 30_000;
 let pause = FIRST_PAUSE;
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
 let retriedAt = Number.NEGATIVE_INFINITY;
@@ -31,7 +32,7 @@ function scheduleRetry() {
     retriedAt = performance.now();
     // Lists of closed screens are not requested again, so stop tracking them.
     failedLists.clear();
-    pause *= 1.5;
+    pause = Math.min(1.5 * pause, LONGEST_PAUSE);
     retries.set(retries.get() + 1);
   }, pause);
 }
