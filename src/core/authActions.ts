@@ -53,7 +53,7 @@ export const forgotPasswordRequest = ({ mobile_no }: { mobile_no: string }): Pro
 export const changeForgotPassword = (fields: { mobile_no: string; otp: string; password: string }): Promise<ActionResult> =>
   blockingCall(only200(apiPost('/api/v1/forgot_passwords', fields)));
 
-/** Saves the chosen language of a signed-in user with the service. If the service refuses, the user sees why, but the language still changes. */
+/** Saves the language of a signed-in user with the service. If the service refuses, the user sees why, but the language still changes. */
 export async function changeLanguage(language: string): Promise<ActionResult> {
   const { success, message } = await blockingCall(
     apiSet('PATCH', '/api/v1/users/update_locale', { locale: language }),

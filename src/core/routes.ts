@@ -22,7 +22,10 @@ export type NotificationTab = 'a' | 'o' | 'bc_subs_mm_db' | 'mm_estore_noti' | '
 export type ReportParams = { customerId?: number | ''; startDate?: Date | ''; endDate?: Date | '' };
 /** The payments of a customer. The screens only use `id`, and choose the dates themselves. */
 export type PaymentParams = { id?: number; startDate?: Date | ''; endDate?: Date | ''; back?: boolean };
-/** From a notification: `startDate` is the day on which the receipt arrived. `page` is the tab that the older payments screen opens, counted from 0. */
+/**
+ * From a notification: `startDate` is the day on which the receipt arrived. `page` is the tab that the older payments screen opens,
+ * counted from 0.
+ */
 export type ReceiptParams = { id?: number; page?: number; startDate?: Date | '' };
 
 /**
