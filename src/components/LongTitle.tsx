@@ -23,8 +23,8 @@ export const LongTitle = ({ children }: { children: string }) => (
 
 /** The font size of titles with one line. */
 export const TITLE_SIZE = 20;
-/** The width of the back arrow and the margins of a header. */
-const BESIDE_TITLE = 80;
+/** The width of a header's margins, its back arrow and the button that some screens have at the right. */
+const BESIDE_TITLE = 130;
 
 /** Options for a screen's title. If it is too wide for the header, it takes two lines. */
 export function titleOptions(title: string) {
