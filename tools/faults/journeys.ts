@@ -33,9 +33,13 @@ export const journeys: Record<string, Journey> = {
   'sign out': ['dashboard', 'Menu', 'Logout from current device'],
   'sign out everywhere': ['dashboard', 'Menu', 'Logout from all devices'],
   notifications: ['dashboard', /^Notifications/],
-  notices: ['notifications', /^App/],
-  'older notices': ['notices', (page) => page.getByText('New rules for SMS').hover(), (page) => page.mouse.wheel(0, 4000)],
-  'notices deleted': ['notifications', (page) => page.getByRole('button', { name: /^Leave/ }).click({ delay: 600 }), 'Yes, Delete'],
+  'notifications of the app': ['notifications', /^App/],
+  'older notifications': [
+    'notifications of the app',
+    (page) => page.getByText('New rules for SMS').hover(),
+    (page) => page.mouse.wheel(0, 4000),
+  ],
+  'notifications deleted': ['notifications', (page) => page.getByRole('button', { name: /^Leave/ }).click({ delay: 600 }), 'Yes, Delete'],
 
   products: ['dashboard', 'My Products'],
   'new product': [
