@@ -295,6 +295,39 @@ test('bottles, delivery persons, groups and the position in the list are set fro
   await expect(page.getByText('#3 Ramesh Kumar Sharma')).toBeVisible();
 });
 
+test('a slow response closes no window that the user has opened since', async ({ page, service, signIn }) => {
+  const customer = '/api/v2/customers/1';
+  await signIn();
+  await openList(page);
+  await page.getByRole('button', { name: 'Ramesh Kumar Sharma: options' }).click();
+  await page.getByRole('button', { name: 'Change Sequence' }).click();
+  service.fail(customer, { held: true });
+  await page.getByRole('button', { name: 'Update' }).click();
+  await back(page);
+  await page.getByRole('button', { name: 'Sanjay Patil: options' }).click();
+  const options = page.getByRole('dialog', { name: 'Sanjay Patil' });
+  await expect(options).toBeVisible();
+  const reload = page.waitForResponse(/active_customers/);
+  service.fail(customer);
+  await reload;
+  await page.waitForTimeout(300);
+  await expect(options).toBeVisible();
+  await back(page);
+
+  const persons = `${customer}/delivery_boys`;
+  await page.getByRole('button', { name: 'Ramesh Kumar Sharma', exact: true }).click();
+  await expect(page.getByText('Due Amount')).toBeVisible();
+  service.fail(persons, { held: true });
+  await page.getByRole('button', { name: 'Delivery Person' }).click();
+  await back(page);
+  await page.getByRole('button', { name: 'Groups' }).click();
+  const groups = page.getByRole('dialog', { name: 'Groups' });
+  await expect(groups.getByRole('checkbox', { name: 'Market Shops' })).toBeVisible();
+  service.fail(persons, { status: 500 });
+  await closeMessage(page, 'Request failed');
+  await expect(groups).toBeVisible();
+});
+
 test('a customer is invited with a new token', async ({ page, service, signIn }) => {
   await page.addInitScript(() => {
     window.phoneSetup = { installed: ['com.whatsapp'] };

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Choices } from '../components/form/Choices';
 import { FilterSheet } from '../components/form/FilterSheet';
+import { useDraft } from '../components/form/useDraft';
 import { LoadingOrFailed } from '../components/list/NotLoaded';
 import { useLoad } from '../components/list/useLoad';
 import { useText } from '../core/i18n';
@@ -10,35 +11,27 @@ import { DeliveryPersonSelect } from '../staff/DeliveryPersonSelect';
 import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
 import type { CustomerFilter } from './customer';
 
-type Props = { visible: boolean; onClose: () => void; onApply: (filter: CustomerFilter) => void };
+type Props = { visible: boolean; onClose: () => void; value: CustomerFilter; onApply: (filter: CustomerFilter) => void };
 
 /**
  * Filters the customers by delivery person, and by whether they owe money or have paid in advance. Choices that were not applied are kept
  * for the next opening.
  */
-export function CustomerFilterSheet({ visible, onClose, onApply }: Props) {
+export function CustomerFilterSheet({ visible, onClose, value, onApply }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
   const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
-  const [filter, setFilter] = useState<CustomerFilter>({});
+  const [filter, change] = useDraft(value);
   const [wasOpened, setWasOpened] = useState(false);
 
   if (visible && !wasOpened) setWasOpened(true);
   const load = useLoad(() => getDeliveryBoysList({ isBGCall: true }), isOwner && wasOpened);
 
-  const apply = (wanted: CustomerFilter) => {
-    setFilter(wanted);
-    // A new object, so that the list reloads even if the filter is the same.
-    onApply({ ...wanted });
-  };
   return (
-    <FilterSheet visible={visible} onClose={onClose} onReset={() => apply({})} onApply={() => apply(filter)}>
+    // A new object, so that the list reloads even if the filter is the same.
+    <FilterSheet visible={visible} onClose={onClose} onReset={() => onApply({})} onApply={() => onApply({ ...filter })}>
       {isOwner && (
-        <DeliveryPersonSelect
-          data={persons}
-          value={filter.deliveryBoyId}
-          onChange={(deliveryBoyId) => setFilter({ ...filter, deliveryBoyId })}
-        />
+        <DeliveryPersonSelect data={persons} value={filter.deliveryBoyId} onChange={(deliveryBoyId) => change({ deliveryBoyId })} />
       )}
       {isOwner && load.status !== 'ready' && <LoadingOrFailed {...load} />}
       <Choices
@@ -49,7 +42,7 @@ export function CustomerFilterSheet({ visible, onClose, onApply }: Props) {
           { id: 'advance' as const, name: t('payment.advance') },
         ]}
         value={filter.paymentStatus}
-        onChange={(status) => setFilter({ ...filter, paymentStatus: status === filter.paymentStatus ? undefined : status })}
+        onChange={(status) => change({ paymentStatus: status === filter.paymentStatus ? undefined : status })}
       />
     </FilterSheet>
   );

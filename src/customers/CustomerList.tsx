@@ -1,13 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { Page } from '../components/Page';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';
 import { ActiveCustomerList } from './ActiveCustomerList';
 import { AddCusBtn } from './AddCusBtn';
 import { CustomerFilterSheet } from './CustomerFilterSheet';
-import { CustomerOptions, type CustomerStep } from './CustomerOptions';
+import { CustomerOptions } from './CustomerOptions';
 import { type CustomerFilter, filterCount } from './customer';
 import { DeletedCustomerList } from './DeletedCustomerList';
 import { FooterTabs } from './FooterTabs';
@@ -19,8 +20,7 @@ export default function CustomerList() {
   const [isActive, setActive] = useState(true);
   const [filter, setFilter] = useState<CustomerFilter>({});
   const [isFiltering, setFiltering] = useState(false);
-  /** The customer whose options were opened last, and which of their dialogs shows. */
-  const [opened, setOpened] = useState<{ customer: Customer; step?: CustomerStep }>();
+  const options = useOpening<Customer>();
   // Clears the filter when a customer has been created, as it might hide them.
   const madeHere = useAppSelector((state) => state.customers.madeHere);
   const [known, setKnown] = useState(madeHere);
@@ -29,7 +29,6 @@ export default function CustomerList() {
     if (filterCount(filter) > 0) setFilter({});
   }
   const openFilter = useCallback(() => setFiltering(true), []);
-  const openOptions = useCallback((customer: Customer) => setOpened({ customer, step: 'options' }), []);
 
   const title = t(isActive ? 'label.customers' : 'btn.deletedCustomers');
   useEffect(() => navigation.setOptions({ title }), [navigation, title]);
@@ -38,14 +37,16 @@ export default function CustomerList() {
     <Page foot={<FooterTabs isActive={isActive} onChange={setActive} />}>
       {isActive ? (
         <>
-          <ActiveCustomerList filter={filter} onFilter={openFilter} onOptions={openOptions} />
+          <ActiveCustomerList filter={filter} onFilter={openFilter} onOptions={options.open} />
           <AddCusBtn />
         </>
       ) : (
         <DeletedCustomerList />
       )}
-      <CustomerFilterSheet key={madeHere} visible={isFiltering} onClose={() => setFiltering(false)} onApply={setFilter} />
-      {opened && <CustomerOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
+      <CustomerFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} value={filter} onApply={setFilter} />
+      {options.render((window, customer) => (
+        <CustomerOptions {...window} customer={customer} />
+      ))}
     </Page>
   );
 }

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type Option, OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import { MyNavigate } from '../core/MyNavigate';
@@ -10,20 +11,19 @@ import { AddDeliveryCharge } from './charges/AddDeliveryCharge';
 import { deleteCustomer } from './customerActions';
 import { InviteCustomer } from './InviteCustomer';
 
-export type CustomerStep = 'options' | 'charge' | 'position' | 'invite';
-
-type Props = { customer: Customer; step?: CustomerStep; setStep: (step?: CustomerStep) => void };
+type Props = { visible: boolean; onClose: () => void; customer: Customer };
 
 /** The options of a customer, and the dialogs that they open. */
-export function CustomerOptions({ customer, step, setStep }: Props) {
+export function CustomerOptions({ visible, onClose, customer }: Props) {
   const t = useText();
   const { id } = customer;
-  const close = () => setStep();
+  const [step, setStep] = useState<'charge' | 'position' | 'invite'>();
+  const endStep = () => setStep(undefined);
   const mayCharge = Permission.canAddDeliveryCharge();
 
   async function remove() {
     if (!(await deleteCustomer({ id })).success) return;
-    close();
+    onClose();
     showSnackbarMessage({ message: t('message.customerDeleted'), delay: 200 });
   }
 
@@ -94,15 +94,10 @@ export function CustomerOptions({ customer, step, setStep }: Props) {
 
   return (
     <>
-      <OptionsSheet
-        visible={step === 'options'}
-        onClose={close}
-        title={customer.name}
-        options={options.filter((option) => option !== false)}
-      />
-      <AddDeliveryCharge visible={step === 'charge'} onClose={close} customerId={id} />
-      <CustomerPositionModal visible={step === 'position'} onClose={close} customer={customer} />
-      <InviteCustomer visible={step === 'invite'} onClose={close} customer={customer} onRegenerated={close} />
+      <OptionsSheet visible={visible} onClose={onClose} title={customer.name} options={options.filter((option) => option !== false)} />
+      <AddDeliveryCharge visible={step === 'charge'} onClose={endStep} customerId={id} />
+      <CustomerPositionModal visible={step === 'position'} onClose={endStep} customer={customer} />
+      <InviteCustomer visible={step === 'invite'} onClose={endStep} customer={customer} />
     </>
   );
 }

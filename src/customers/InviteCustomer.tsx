@@ -23,7 +23,7 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   /** Called after the customer got a new token, which disconnects their app from the dairy. */
-  onRegenerated: () => void;
+  onRegenerated?: () => void;
 };
 
 /** Shows the token that connects a customer's app to the dairy, and shares an invitation with it. */
@@ -52,7 +52,7 @@ export function InviteCustomer({ customer, visible, onClose, onRegenerated }: Pr
     if (!(await regenerateCustomerToken({ id })).success) return;
     onClose();
     showToast(t('message.newRegToken'));
-    onRegenerated();
+    onRegenerated?.();
   }
 
   return (

@@ -24,17 +24,7 @@ type Props = {
   showOnCustApp?: boolean;
 };
 
-export function CategoryFormModal({ visible, onClose, ...start }: Props) {
-  const t = useText();
-  return (
-    <Dialog visible={visible} onClose={onClose} title={t('label.productCategory')}>
-      <CategoryForm onClose={onClose} {...start} />
-    </Dialog>
-  );
-}
-
-/** Remounts each time the dialog opens, so that a picture picked for one category is never saved for another. */
-function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible'>) {
+export function CategoryFormModal({ visible, onClose, category, showOnCustApp }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: category?.name ?? '' } });
   const [avatar, setAvatar] = useState<string | null>(null);
@@ -52,7 +42,7 @@ function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible
   }
 
   return (
-    <>
+    <Dialog visible={visible} onClose={onClose} title={t('label.productCategory')}>
       <PhotoPicker uri={avatar ?? category?.category_image_url} onPick={setAvatar} />
       <RenderFormInputField control={control} name="name" label={t('label.name')} placeholder={t('label.name')} rules={nameRules} />
       <CheckBoxInput
@@ -67,6 +57,6 @@ function CategoryForm({ onClose, category, showOnCustApp }: Omit<Props, 'visible
         <CancelButton onPress={onClose} />
         <Button title={t('btn.save')} onPress={handleSubmit(save)} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }

@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { ChangePositionModal } from '../components/window/ChangePositionModal';
 import { ConfirmDialog } from '../components/window/ConfirmDialog';
 import { OptionsSheet } from '../components/window/OptionsSheet';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { range } from '../core/Lib/numbers';
 import { showToast } from '../core/messages';
@@ -9,18 +11,18 @@ import { useAppSelector } from '../core/store';
 import { CategoryFormModal } from './CategoryFormModal';
 import { deleteProductCategory, getProductCategories, updateProductCategory } from './productCategoryActions';
 
-export type CategoryStep = 'options' | 'edit' | 'delete' | 'position';
-
-type Props = { category: ProductCategoryRecord; step?: CategoryStep; setStep: (step?: CategoryStep) => void };
+type Props = { visible: boolean; onClose: () => void; category: ProductCategoryRecord };
 
 /** The options of a category, and the dialogs that they open. */
-export function CategoryOptions({ category, step, setStep }: Props) {
+export function CategoryOptions({ visible, onClose, category }: Props) {
   const t = useText();
   const count = useAppSelector((state) => state.productCategories.productCategories.length);
-  const close = () => setStep();
+  const [step, setStep] = useState<'delete' | 'position'>();
+  const endStep = () => setStep(undefined);
+  const form = useOpening();
 
   async function remove() {
-    close();
+    endStep();
     const { success } = await deleteProductCategory(category.id);
     if (success) showToast(t('message.productDeleted'));
     await getProductCategories();
@@ -30,26 +32,28 @@ export function CategoryOptions({ category, step, setStep }: Props) {
     const { success } = await updateProductCategory(category.id, { position });
     if (!success) return;
     await getProductCategories();
-    close();
+    endStep();
   }
 
   return (
     <>
       <OptionsSheet
-        visible={step === 'options'}
-        onClose={close}
+        visible={visible}
+        onClose={onClose}
         title={category.name}
         options={[
-          { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => setStep('edit') },
+          { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => form.open() },
           { title: t('btn.delete'), icon: { name: 'delete' }, danger: true, onPress: () => setStep('delete') },
           { title: t('label.changePosition'), icon: { name: 'swap-vert' }, onPress: () => setStep('position') },
         ]}
       />
-      <CategoryFormModal visible={step === 'edit'} onClose={close} category={category} />
+      {form.render((window) => (
+        <CategoryFormModal {...window} category={category} />
+      ))}
       <ConfirmDialog
         inputType="confirm"
         visible={step === 'delete'}
-        onClose={close}
+        onClose={endStep}
         title={t('message.deleteProductCategory')}
         about={category}
         descriptions={[
@@ -60,7 +64,7 @@ export function CategoryOptions({ category, step, setStep }: Props) {
       />
       <ChangePositionModal
         visible={step === 'position'}
-        onClose={close}
+        onClose={endStep}
         currentPosition={category.position}
         positions={range(1, count, 1)}
         setPosition={move}

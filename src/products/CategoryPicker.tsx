@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { Button } from '../components/Button';
 import { NoData } from '../components/list/NoData';
 import { useLoad } from '../components/list/useLoad';
 import { type Option, OptionsSheet } from '../components/window/OptionsSheet';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { CategoryFormModal } from './CategoryFormModal';
@@ -15,8 +15,8 @@ export function CategoryPicker({ visible, onClose, value, onPick }: Props) {
   const t = useText();
   const categories = useAppSelector((state) => state.productCategories.productCategories);
   const load = useLoad(() => getProductCategories(true));
-  const [isAdding, setAdding] = useState(false);
-  const add = () => setAdding(true);
+  const form = useOpening();
+  const add = () => form.open();
 
   const addFirst: Option = {
     title: t('v2.expenseManager.btn.label.addNewCategory'),
@@ -42,7 +42,9 @@ export function CategoryPicker({ visible, onClose, value, onPick }: Props) {
           </NoData>
         }
       />
-      <CategoryFormModal visible={isAdding} onClose={() => setAdding(false)} />
+      {form.render((window) => (
+        <CategoryFormModal {...window} />
+      ))}
     </>
   );
 }

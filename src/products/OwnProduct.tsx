@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { Fab } from '../components/Fab';
@@ -6,13 +6,14 @@ import { List } from '../components/list/List';
 import { NoData } from '../components/list/NoData';
 import { SearchBar } from '../components/list/SearchBar';
 import { useList } from '../components/list/useList';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { navigate } from '../core/navigation';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../core/store';
 import { ProductCard } from './ProductCard';
-import { ProductOptions, type ProductStep } from './ProductOptions';
+import { ProductOptions } from './ProductOptions';
 import { getMilkmanDairyItems } from './productActions';
 
 /** My Products: all that the dairy sells. */
@@ -21,9 +22,7 @@ export default function OwnProduct() {
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   const list = useList(() => getMilkmanDairyItems(true), { isHeld: products.length > 0 });
   const [search, setSearch] = useState('');
-  /** The product whose options were opened last, and which of its dialogs shows. */
-  const [opened, setOpened] = useState<{ product: MilkmanProduct; step?: ProductStep }>();
-  const openOptions = useCallback((product: MilkmanProduct) => setOpened({ product, step: 'options' }), []);
+  const options = useOpening<MilkmanProduct>();
   const create = () => navigate('productForm');
 
   return (
@@ -34,7 +33,7 @@ export default function OwnProduct() {
         data={searchRows(products, search, ({ product_name }) => [product_name])}
         search={search}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(product) => <ProductCard product={product} onOptions={openOptions} />}
+        renderItem={(product) => <ProductCard product={product} onOptions={options.open} />}
         empty={
           products.length > 0 ? undefined : (
             <NoData image="MyProductImg" text={t('message.noProductAdded')}>
@@ -45,7 +44,9 @@ export default function OwnProduct() {
         hasFab
       />
       <Fab name="add" label={t('btn.addProduct')} onPress={create} />
-      {opened && <ProductOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
+      {options.render((window, product) => (
+        <ProductOptions {...window} product={product} />
+      ))}
     </View>
   );
 }

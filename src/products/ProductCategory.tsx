@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { Fab } from '../components/Fab';
@@ -6,13 +6,14 @@ import { List } from '../components/list/List';
 import { NoData } from '../components/list/NoData';
 import { SearchBar } from '../components/list/SearchBar';
 import { useList } from '../components/list/useList';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import type { ProductCategoryRecord } from '../core/slices/productCategories';
 import { useAppSelector } from '../core/store';
 import { CategoryCard } from './CategoryCard';
 import { CategoryFormModal } from './CategoryFormModal';
-import { CategoryOptions, type CategoryStep } from './CategoryOptions';
+import { CategoryOptions } from './CategoryOptions';
 import { getProductCategories } from './productCategoryActions';
 
 /** The categories into which the dairy sorts its products. */
@@ -21,11 +22,9 @@ export default function ProductCategory() {
   const categories = useAppSelector((state) => state.productCategories.productCategories);
   const list = useList(() => getProductCategories(true), { isHeld: categories.length > 0 });
   const [search, setSearch] = useState('');
-  const [isAdding, setAdding] = useState(false);
-  /** The category whose options were opened last, and which of its dialogs shows. */
-  const [opened, setOpened] = useState<{ category: ProductCategoryRecord; step?: CategoryStep }>();
-  const openOptions = useCallback((category: ProductCategoryRecord) => setOpened({ category, step: 'options' }), []);
-  const add = () => setAdding(true);
+  const form = useOpening();
+  const options = useOpening<ProductCategoryRecord>();
+  const add = () => form.open();
 
   return (
     <View style={styles.page}>
@@ -35,7 +34,7 @@ export default function ProductCategory() {
         data={searchRows(categories, search, ({ name }) => [name])}
         search={search}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(category) => <CategoryCard category={category} onSelect={openOptions} />}
+        renderItem={(category) => <CategoryCard category={category} onSelect={options.open} />}
         empty={
           <NoData text={t('message.noProductCateAdded')}>
             <Button title={t('btn.addProductCategory')} onPress={add} />
@@ -44,8 +43,12 @@ export default function ProductCategory() {
         hasFab
       />
       <Fab name="add" label={t('btn.addProductCategory')} onPress={add} />
-      <CategoryFormModal visible={isAdding} onClose={() => setAdding(false)} showOnCustApp />
-      {opened && <CategoryOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
+      {form.render((window) => (
+        <CategoryFormModal {...window} showOnCustApp />
+      ))}
+      {options.render((window, category) => (
+        <CategoryOptions {...window} category={category} />
+      ))}
     </View>
   );
 }

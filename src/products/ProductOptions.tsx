@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ChangePositionModal } from '../components/window/ChangePositionModal';
 import { ConfirmDialog } from '../components/window/ConfirmDialog';
 import { OptionsSheet } from '../components/window/OptionsSheet';
@@ -9,19 +10,18 @@ import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { useAppSelector } from '../core/store';
 import { deleteMyProduct, getMilkmanDairyItems, moveMyProduct } from './productActions';
 
-export type ProductStep = 'options' | 'delete' | 'position';
-
-type Props = { product: MilkmanProduct; step?: ProductStep; setStep: (step?: ProductStep) => void };
+type Props = { visible: boolean; onClose: () => void; product: MilkmanProduct };
 
 /** The options of a product, and the dialogs that they open. */
-export function ProductOptions({ product, step, setStep }: Props) {
+export function ProductOptions({ visible, onClose, product }: Props) {
   const t = useText();
   const count = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems.length);
-  const close = () => setStep();
+  const [step, setStep] = useState<'delete' | 'position'>();
+  const endStep = () => setStep(undefined);
 
   async function remove() {
     if ((await deleteMyProduct(product.id)).success) {
-      close();
+      endStep();
       showToast(t('message.productDeleted'));
     }
     await getMilkmanDairyItems();
@@ -31,14 +31,14 @@ export function ProductOptions({ product, step, setStep }: Props) {
     const { success } = await moveMyProduct(product.id, position);
     // Reload after a refusal too: somebody else may have changed the order.
     await getMilkmanDairyItems();
-    if (success) close();
+    if (success) endStep();
   }
 
   return (
     <>
       <OptionsSheet
-        visible={step === 'options'}
-        onClose={close}
+        visible={visible}
+        onClose={onClose}
         title={product.product_name}
         options={[
           { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => navigate('productForm', { product }) },
@@ -49,7 +49,7 @@ export function ProductOptions({ product, step, setStep }: Props) {
       <ConfirmDialog
         inputType="confirm"
         visible={step === 'delete'}
-        onClose={close}
+        onClose={endStep}
         title={t('message.deleteProduct')}
         about={{ id: product.id, name: product.product_name }}
         descriptions={[
@@ -60,7 +60,7 @@ export function ProductOptions({ product, step, setStep }: Props) {
       />
       <ChangePositionModal
         visible={step === 'position'}
-        onClose={close}
+        onClose={endStep}
         currentPosition={product.position}
         positions={range(1, count, 1)}
         setPosition={move}

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { Fab } from '../components/Fab';
@@ -7,6 +7,7 @@ import { List } from '../components/list/List';
 import { NoData } from '../components/list/NoData';
 import { SearchBar } from '../components/list/SearchBar';
 import { useList } from '../components/list/useList';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import type { ScreenProps } from '../core/routes';
 import type { DeliveryBoy as Person } from '../core/slices/deliveryBoys';
@@ -14,7 +15,7 @@ import { useAppSelector } from '../core/store';
 import { usePeopleSearch } from '../customers/usePeopleSearch';
 import { ActiveDeliveryBoy } from './ActiveDeliveryBoy';
 import { AddDeliveryBoyModal } from './AddDeliveryBoyModal';
-import { DeliveryPersonOptions, type PersonStep } from './DeliveryPersonOptions';
+import { DeliveryPersonOptions } from './DeliveryPersonOptions';
 import { getDeliveryBoysAction } from './deliveryBoyActions';
 
 /** The owner's delivery persons. */
@@ -24,9 +25,7 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
   const list = useList(getDeliveryBoysAction, { goesBack: true });
   const { search, setSearch, shown } = usePeopleSearch(persons);
   const [isAdding, setAdding] = useState(route.params?.showAddDBWindow ?? false);
-  /** The person whose options were opened last, and which of their dialogs shows. */
-  const [opened, setOpened] = useState<{ person: Person; step?: PersonStep }>();
-  const openOptions = useCallback((person: Person) => setOpened({ person, step: 'options' }), []);
+  const options = useOpening<Person>();
   const add = () => setAdding(true);
 
   return (
@@ -37,7 +36,7 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
         data={shown}
         search={search}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(person) => <ActiveDeliveryBoy person={person} onOptions={openOptions} />}
+        renderItem={(person) => <ActiveDeliveryBoy person={person} onOptions={options.open} />}
         empty={
           persons.length > 0 ? (
             <NoData text={t('message.noDeliveryBoyFound')} />
@@ -52,7 +51,9 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
       />
       <Fab name="person-add-alt-1" label={t('btn.deliveryBoyAdd')} onPress={add} />
       <AddDeliveryBoyModal visible={isAdding} onClose={() => setAdding(false)} onAdded={list.update} />
-      {opened && <DeliveryPersonOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} reload={list.update} />}
+      {options.render((window, person) => (
+        <DeliveryPersonOptions {...window} person={person} reload={list.update} />
+      ))}
     </View>
   );
 }

@@ -10,22 +10,20 @@ import { deleteDeliveryBoy } from './deliveryBoyActions';
 import { EditDeliveryBoy } from './EditDeliveryBoy';
 import { shareApp } from './shareApp';
 
-export type PersonStep = 'options' | 'edit';
-
-type Props = { person: DeliveryBoy; step?: PersonStep; setStep: (step?: PersonStep) => void; reload: () => void };
+type Props = { visible: boolean; onClose: () => void; person: DeliveryBoy; reload: () => void };
 
 /** The options of a delivery person, and the forms that they open. */
-export function DeliveryPersonOptions({ person, step, setStep, reload }: Props) {
+export function DeliveryPersonOptions({ visible, onClose, person, reload }: Props) {
   const t = useText();
   const { id, name, mobile_no } = person;
-  const close = () => setStep();
+  const form = useOpening();
   const number = useOpening();
   // The sheet hides behind the screens that it opens, and shows again when the user comes back.
   const isOnTop = useIsFocused();
 
   async function remove() {
     if (!(await deleteDeliveryBoy(id)).success) return;
-    close();
+    onClose();
     reload();
     showToast(t('message.deleted'));
   }
@@ -33,12 +31,12 @@ export function DeliveryPersonOptions({ person, step, setStep, reload }: Props) 
   return (
     <>
       <OptionsSheet
-        visible={isOnTop && (step === 'options' || step === 'edit')}
-        onClose={close}
+        visible={visible && isOnTop}
+        onClose={onClose}
         title={name}
         height={0.7}
         options={[
-          { title: t('btn.edit'), icon: { name: 'edit' }, keepsOpen: true, onPress: () => setStep('edit') },
+          { title: t('btn.edit'), icon: { name: 'edit' }, keepsOpen: true, onPress: () => form.open() },
           {
             title: t('btn.delete'),
             icon: { name: 'delete' },
@@ -69,7 +67,9 @@ export function DeliveryPersonOptions({ person, step, setStep, reload }: Props) 
           },
         ]}
       />
-      <EditDeliveryBoy visible={step === 'edit'} onClose={() => setStep('options')} onSaved={close} person={person} />
+      {form.render((window) => (
+        <EditDeliveryBoy {...window} onSaved={onClose} person={person} />
+      ))}
       {number.render((window) => (
         <ChangeDeliveryBoyMobileWindow {...window} onChanged={reload} deliveryBoyId={id} />
       ))}

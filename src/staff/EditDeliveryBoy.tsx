@@ -14,17 +14,8 @@ import { updateDeliveryBoy } from './deliveryBoyActions';
 
 type Props = { visible: boolean; onClose: () => void; onSaved: () => void; person: DeliveryBoy };
 
-export function EditDeliveryBoy({ visible, ...props }: Props) {
-  const t = useText();
-  return (
-    <Dialog visible={visible} onClose={props.onClose} title={t('label.deliveryBoysInfo')}>
-      <PersonForm {...props} />
-    </Dialog>
-  );
-}
-
-/** Remounts each time the dialog opens, which resets the fields. An inactive person is signed out and can't sign in. */
-function PersonForm({ onClose, onSaved, person }: Omit<Props, 'visible'>) {
+/** Changes the name of a delivery person, and whether they are active. An inactive person is signed out and can't sign in. */
+export function EditDeliveryBoy({ visible, onClose, onSaved, person }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: person.name } });
   const [active, setActive] = useState(person.active);
@@ -32,11 +23,12 @@ function PersonForm({ onClose, onSaved, person }: Omit<Props, 'visible'>) {
   async function save({ name }: { name: string }) {
     if (!(await updateDeliveryBoy({ deliveryBoyId: person.id, name, active })).success) return;
     showToast(t('message.recordUpdated'));
+    onClose();
     onSaved();
   }
 
   return (
-    <>
+    <Dialog visible={visible} onClose={onClose} title={t('label.deliveryBoysInfo')}>
       <RenderFormInputField
         control={control}
         name="name"
@@ -49,6 +41,6 @@ function PersonForm({ onClose, onSaved, person }: Omit<Props, 'visible'>) {
         <CancelButton onPress={onClose} />
         <Button title={t('btn.save')} onPress={handleSubmit(save)} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }

@@ -22,7 +22,8 @@ export function ListItems({ id, customer, reload }: Props) {
   useText(); // Renders again when the language changes.
   const { goBack } = useLeave();
   const [step, setStep] = useState<Step>();
-  const close = () => setStep(undefined);
+  /** The props of a window. A slow response that closes it must not close another one. */
+  const windowOf = (own: Step) => ({ visible: step === own, onClose: () => setStep((shown) => (shown === own ? undefined : shown)) });
   return (
     <>
       <CardLayout cardItemStyle={{ paddingVertical: 0 }}>
@@ -30,13 +31,13 @@ export function ListItems({ id, customer, reload }: Props) {
           <OptionRow key={row.title} {...row} />
         ))}
       </CardLayout>
-      <AssignDeliveryBoyWindow visible={step === 'persons'} onClose={close} customerId={id} />
-      <AssignGroupsWindow visible={step === 'groups'} onClose={close} customerId={id} />
-      <AddDeliveryCharge visible={step === 'charge'} onClose={close} customerId={id} />
+      <AssignDeliveryBoyWindow {...windowOf('persons')} customerId={id} />
+      <AssignGroupsWindow {...windowOf('groups')} customerId={id} />
+      <AddDeliveryCharge {...windowOf('charge')} customerId={id} />
       {customer && (
         <>
-          <CustomerPositionModal visible={step === 'position'} onClose={close} customer={customer} onMoved={reload} />
-          <InviteCustomer visible={step === 'invite'} onClose={close} customer={customer} onRegenerated={goBack} />
+          <CustomerPositionModal {...windowOf('position')} customer={customer} onMoved={reload} />
+          <InviteCustomer {...windowOf('invite')} customer={customer} onRegenerated={goBack} />
         </>
       )}
     </>

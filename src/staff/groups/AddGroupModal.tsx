@@ -18,21 +18,7 @@ type Props = {
   group?: SalesGroup;
 };
 
-export function AddGroupModal({ visible, ...props }: Props) {
-  const t = useText();
-  return (
-    <Dialog
-      visible={visible}
-      onClose={props.onClose}
-      title={t(props.group ? 'salesGroup.text.updateSalesGroup' : 'salesGroup.text.addSalesGroup')}
-    >
-      <GroupForm {...props} />
-    </Dialog>
-  );
-}
-
-/** Remounts each time the dialog opens, which resets the fields. */
-function GroupForm({ onClose, onSaved, group }: Omit<Props, 'visible'>) {
+export function AddGroupModal({ visible, onClose, onSaved, group }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm({ defaultValues: { name: group?.group_name ?? '', detail: group?.group_description ?? '' } });
 
@@ -45,7 +31,7 @@ function GroupForm({ onClose, onSaved, group }: Omit<Props, 'visible'>) {
   }
 
   return (
-    <>
+    <Dialog visible={visible} onClose={onClose} title={t(group ? 'salesGroup.text.updateSalesGroup' : 'salesGroup.text.addSalesGroup')}>
       <RenderFormInputField
         control={control}
         name="name"
@@ -67,6 +53,6 @@ function GroupForm({ onClose, onSaved, group }: Omit<Props, 'visible'>) {
         <CancelButton onPress={onClose} />
         <Button title={t(group ? 'btn.update' : 'btn.save')} busyTitle={`${t('btn.submitting')}...`} onPress={handleSubmit(save)} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }

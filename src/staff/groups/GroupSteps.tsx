@@ -3,6 +3,7 @@ import { CardLayout } from '../../components/CardLayout';
 import { useLeave } from '../../components/useLeave';
 import { ConfirmDialog } from '../../components/window/ConfirmDialog';
 import { OptionRow } from '../../components/window/OptionsSheet';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { navigate } from '../../core/navigation';
@@ -23,12 +24,13 @@ type Props = {
 export function GroupSteps({ salesGroupId, group, reload, onDeleting }: Props) {
   const t = useText();
   const { goBack } = useLeave();
-  const [step, setStep] = useState<'edit' | 'delete'>();
-  const close = () => setStep(undefined);
+  const form = useOpening<SalesGroup>();
+  const [isAsking, setAsking] = useState(false);
+  const stopAsking = () => setAsking(false);
   const locked = !Permission.isMilkman();
 
   async function remove() {
-    close();
+    stopAsking();
     onDeleting(true);
     const { success, mayHaveArrived } = await deleteSalesGroup({ groupId: salesGroupId });
     if (success) showSnackbarMessage({ message: t('salesGroup.text.grouphasDeleted'), delay: 200 });
@@ -44,7 +46,7 @@ export function GroupSteps({ salesGroupId, group, reload, onDeleting }: Props) {
           subtitle={t('salesGroup.text.editTheGroup')}
           icon={{ family: 'MaterialCommunityIcons', name: 'pencil-outline' }}
           locked={locked}
-          onPress={() => group && setStep('edit')}
+          onPress={() => group && form.open(group)}
         />
         <OptionRow
           title={t('salesGroup.text.assignDeliveryPersons')}
@@ -72,14 +74,16 @@ export function GroupSteps({ salesGroupId, group, reload, onDeleting }: Props) {
           icon={{ family: 'AntDesign', name: 'usergroup-delete' }}
           locked={locked}
           danger
-          onPress={() => setStep('delete')}
+          onPress={() => setAsking(true)}
         />
       </CardLayout>
-      <AddGroupModal visible={step === 'edit'} onClose={close} onSaved={reload} group={group} />
+      {form.render((window, edited) => (
+        <AddGroupModal {...window} onSaved={reload} group={edited} />
+      ))}
       <ConfirmDialog
         inputType="confirm"
-        visible={step === 'delete'}
-        onClose={close}
+        visible={isAsking}
+        onClose={stopAsking}
         title={t('salesGroup.text.deleteSalesGroup')}
         about={group && { id: group.id, name: group.group_name }}
         descriptions={[

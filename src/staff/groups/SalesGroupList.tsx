@@ -6,6 +6,7 @@ import { List } from '../../components/list/List';
 import { NoData } from '../../components/list/NoData';
 import { SearchBar } from '../../components/list/SearchBar';
 import { useList } from '../../components/list/useList';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import type { ScreenProps } from '../../core/routes';
@@ -31,10 +32,10 @@ function Groups({ first }: { first: GroupFilter }) {
   const groups = useAppSelector((state) => state.salesGroupsReducer.salesGroups);
   const [filter, setFilter] = useState(first);
   const [isFiltering, setFiltering] = useState(false);
-  const [isAdding, setAdding] = useState(false);
+  const form = useOpening();
   const list = useList((page) => getGroupsListAction({ page, ...filter }), { wanted: filter, goesBack: true });
   const { text, count } = summaryOf(filter);
-  const add = () => setAdding(true);
+  const add = () => form.open();
 
   return (
     <View style={styles.page}>
@@ -56,7 +57,9 @@ function Groups({ first }: { first: GroupFilter }) {
         <>
           <Fab name="group-add" label={t('salesGroup.text.addSalesGroup')} onPress={add} />
           <GroupFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} value={filter} onApply={setFilter} />
-          <AddGroupModal visible={isAdding} onClose={() => setAdding(false)} onSaved={() => setFilter({})} />
+          {form.render((window) => (
+            <AddGroupModal {...window} onSaved={() => setFilter({})} />
+          ))}
         </>
       )}
     </View>
