@@ -47,9 +47,9 @@ export function AssignPage({ list, onSave, emptyText, savesAlways = false, filte
     <Page foot={(savesAlways || found.length > 0) && <SaveBar onPress={save} disabled={!isLoaded} />}>
       <SearchBar
         onChangeText={setSearch}
-        placeholder={filter?.value && t(filter.value.text)}
+        placeholder={filter?.value.limit && t(filter.value.limit.text)}
         onPressFilter={filter && (() => setFiltering(true))}
-        filterCount={filter?.value ? 1 : 0}
+        filterCount={filter?.value.limit ? 1 : 0}
       />
       <List
         list={list}

@@ -3,7 +3,7 @@ import { ConfirmDialog } from '../components/window/ConfirmDialog';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { ScreenProps } from '../core/routes';
-import type { Limit } from './AssignFilter';
+import type { AppliedLimit, Limit } from './AssignFilter';
 import { type Assigned, AssignPage } from './AssignPage';
 import { getDeliveryBoyCustomerListAction, updateDBCustomersAction } from './deliveryBoyActions';
 import { useAssignable } from './useAssignable';
@@ -19,8 +19,7 @@ const limits: Limit[] = [
 export default function AssignedCustomersList({ route }: ScreenProps<'assignedCustomersList'>) {
   const t = useText();
   const { deliveryBoyId } = route.params;
-  /** Wrapped in an object, so that the list reloads when the same filter is applied again. */
-  const [filter, setFilter] = useState<{ limit?: Limit }>({});
+  const [filter, setFilter] = useState<AppliedLimit>({});
   const [assignedIds, setAssignedIds] = useState<ReadonlySet<number>>(new Set());
   /** The selection to confirm, if saving it removes customers. */
   const [toConfirm, setToConfirm] = useState<Assigned>();
@@ -54,7 +53,7 @@ export default function AssignedCustomersList({ route }: ScreenProps<'assignedCu
       list={list}
       onSave={(chosen) => (chosen.unticked.some((id) => assignedIds.has(id)) ? setToConfirm(chosen) : save(chosen))}
       emptyText={t('message.noMatchedCustomer')}
-      filter={{ limits, value: filter.limit, onApply: (limit) => setFilter({ limit }) }}
+      filter={{ limits, value: filter, onApply: setFilter }}
     >
       <ConfirmDialog
         inputType="messageOnly"

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
-import type { Limit } from '../AssignFilter';
+import type { AppliedLimit, Limit } from '../AssignFilter';
 import { type Assigned, AssignPage } from '../AssignPage';
 import { getSalesGroupsCustomerListAction, updateSalesGroupsCustomerListAction } from '../salesGroupActions';
 import { useAssignable } from '../useAssignable';
@@ -19,8 +19,7 @@ const limits: Limit[] = [
 export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGroupAssignCustomer'>) {
   const t = useText();
   const { salesGroupId } = route.params;
-  /** Wrapped in an object, so that the list reloads when the same filter is applied again. */
-  const [filter, setFilter] = useState<{ limit?: Limit }>({});
+  const [filter, setFilter] = useState<AppliedLimit>({});
   const list = useAssignable(async (page) => {
     const answer = await getSalesGroupsCustomerListAction({ salesGroupId, page, filterStatus: filter.limit?.status ?? '' });
     if (!answer.success) return answer;
@@ -46,7 +45,7 @@ export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGr
       list={list}
       onSave={save}
       emptyText="Customer not found"
-      filter={{ limits, value: filter.limit, onApply: (limit) => setFilter({ limit }), closeTitle: t('btn.cancel') }}
+      filter={{ limits, value: filter, onApply: setFilter, closeTitle: t('btn.cancel') }}
     />
   );
 }
