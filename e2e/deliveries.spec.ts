@@ -171,7 +171,17 @@ test('many customers are served at once and get their messages one by one', asyn
   await messages.getByRole('button', { name: 'Send Message' }).click();
   await expect(messages).toContainText('1 of 2');
   expect(await phoneLog(page, 'whatsapp')).toMatchObject([{ with: { app: 'com.whatsapp.w4b', number: '919000100001' } }]);
+  // A slow response doesn't open WhatsApp once the user has closed the sheet.
+  const text = '/api/v2/buyer_customer_orders/order_delivery_message_for_whatsapp';
+  service.fail(text, { held: true });
+  await messages.getByRole('button', { name: 'Send Message' }).click();
   await back(page);
+  await expect(messages).toBeHidden();
+  const response = page.waitForResponse(`**${text}?*`);
+  service.fail(text);
+  await response;
+  await page.waitForTimeout(300);
+  expect(await phoneLog(page, 'whatsapp')).toHaveLength(1);
   await expect(card(page, 'Abdul Rahman')).toContainText('₹ 212');
   await expect(card(page, 'Sanjay Patil')).toContainText('₹ 100');
 

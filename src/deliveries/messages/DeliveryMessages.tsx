@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { CheckBoxInput } from '../../components/form/CheckBoxInput';
 import { ListCell } from '../../components/list/ListCell';
@@ -23,12 +23,15 @@ export function DeliveryMessages({ visible, onClose, round, whatsappType }: Prop
   const rows = useAppSelector((state) => state.customersAndOrder.customersAndOrder);
   const delivered = useMemo(() => rows.filter((row) => row.order_placed), [rows]);
   const queue = useSendQueue(delivered.map(({ id }) => id));
+  const isOpen = useRef(visible);
+  isOpen.current = visible;
 
   async function send() {
     const next = delivered.find(({ id }) => id === queue.ids[0]);
     if (!next || !whatsappType) return;
     const { success, message } = await getShareMsg({ shift: round.shift, date: round.orderDate, customer_id: next.id });
-    if (!message) return;
+    // Once the user has closed the sheet, no other app should open.
+    if (!message || !isOpen.current) return;
     if (!success) return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
     void sendBy(whatsappType, next.mobile_no, message, () => queue.noteSent(next.id));
   }
