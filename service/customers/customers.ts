@@ -1,6 +1,6 @@
 import type { Context as Call } from 'hono';
 import type { Customer, DeletedCustomer } from '../../src/core/slices/customers.ts';
-import type { Prices } from '../../src/customers/customerActions.ts';
+import type { PriceList } from '../../src/customers/rates/rate.ts';
 import { type Context, type Env, routes, type User } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress } from '../files.ts';
@@ -64,7 +64,7 @@ function specialPrices(db: Database, dairyId: number) {
      WHERE dairy_id = ? AND deleted_at IS NULL`,
     dairyId,
   );
-  const byCustomer: Prices = {};
+  const byCustomer: PriceList['products'] = {};
   for (const { customer_id, ...price } of rows) byCustomer[customer_id] = [...(byCustomer[customer_id] ?? []), price];
   return byCustomer;
 }

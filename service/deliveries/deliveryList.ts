@@ -1,7 +1,7 @@
 import { setImmediate } from 'node:timers/promises';
 import type { Context as Call } from 'hono';
 import type { DeliveryListRow } from '../../src/core/slices/customersAndOrder.ts';
-import type { RatedProduct } from '../../src/deliveries/entryLine.ts';
+import type { PricedProduct } from '../../src/customers/rates/rate.ts';
 import type { DeliveredSum } from '../../src/reports/reportActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
@@ -161,7 +161,7 @@ export const deliveryList = ({ db }: Context) =>
     })
     .get('/api/v2/customers/:id/product_deliveries/mm_products_with_customer_new_rate', (c) =>
       c.json({
-        mm_products_with_new_rate: db.all<RatedProduct>(
+        mm_products_with_new_rate: db.all<PricedProduct>(
           `SELECT product.id, product.product_name, unit, coalesce(special_price.price, product.price) AS price
            FROM product LEFT JOIN special_price ON product_id = product.id AND customer_id = ?
            WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY position`,

@@ -4,6 +4,7 @@ import type { Customer, DeletedCustomer } from '../core/slices/customers';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 import { dispatch, store } from '../core/store';
 import type { CustomerFilter, CustomerProfile } from './customer';
+import type { PriceList } from './rates/rate';
 
 const V1 = '/api/v1/customers';
 const V2 = '/api/v2/customers';
@@ -65,17 +66,12 @@ export async function customerList(isBGCall?: boolean): Promise<ActionResult<{ d
   return answer.success ? { success: true, data: answer.data.customers } : answer;
 }
 
-export type Prices = Record<string, { milkman_product_id: number; price: number }[]>;
-
-/** Loads all products, and the special prices of all customers by customer id. */
-export async function buyerCustomersProductsAction({
-  isBGCall = false,
-} = {}): Promise<ActionResult<{ products: Prices; milkmanProducts: MilkmanProduct[] }>> {
-  const shape = { products: isRecord<Prices>, milkman_products: isList<MilkmanProduct> };
-  const answer = await callFor(isBGCall)(apiGet(`${V1}/buyer_customers_products`), shape);
-  if (!answer.success) return answer;
-  return { success: true, products: answer.data.products, milkmanProducts: answer.data.milkman_products };
-}
+/** Loads all products, and the special prices of all customers. */
+export const buyerCustomersProductsAction = (isBGCall?: boolean): Promise<ActionResult<{ data: PriceList }>> =>
+  callFor(isBGCall)(apiGet(`${V1}/buyer_customers_products`), {
+    milkman_products: isList<MilkmanProduct>,
+    products: isRecord<PriceList['products']>,
+  });
 
 /** Loads one customer, and updates them in the list. */
 export async function showCustomer({

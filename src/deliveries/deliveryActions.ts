@@ -4,8 +4,9 @@ import { apiChange, apiGet, apiPut } from '../core/server/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isAmount, isAny, isList, isText } from '../core/server/serverCalls';
 import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAndOrder';
 import { dispatch, store } from '../core/store';
+import type { PricedProduct } from '../customers/rates/rate';
 import { isSelectable } from './deliveryRow';
-import { Mapping, type OrderLine, type RatedProduct } from './entryLine';
+import { type OrderLine, orderProducts } from './entryLine';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
 const LIST = '/api/v2/customers/product_deliveries';
@@ -52,9 +53,9 @@ export async function getMMProductsWithCustomerNewRate({
   customerId,
 }: {
   customerId: number;
-}): Promise<ActionResult<{ mmProductsWithCustomerNewRate: RatedProduct[] }>> {
+}): Promise<ActionResult<{ mmProductsWithCustomerNewRate: PricedProduct[] }>> {
   const call = apiGet(`/api/v2/customers/${customerId}/product_deliveries/mm_products_with_customer_new_rate`);
-  const answer = await blockingCall(call, { mm_products_with_new_rate: isList<RatedProduct> });
+  const answer = await blockingCall(call, { mm_products_with_new_rate: isList<PricedProduct> });
   return answer.success ? { success: true, mmProductsWithCustomerNewRate: answer.data.mm_products_with_new_rate } : answer;
 }
 
@@ -90,9 +91,8 @@ export async function orderPlaceAction({
   manualDeliveryEntry,
   sendMsg,
 }: Order): Promise<ActionResult<{ messageObj: string; recBtlPageOpen: boolean }>> {
-  const { buyer_customer_order } = Mapping.orders(orders);
   const body = {
-    buyer_customer_order: { ...buyer_customer_order, order_date: dayInWords(orderDate), day_time: dayTime },
+    buyer_customer_order: { ...orderProducts(orders), order_date: dayInWords(orderDate), day_time: dayTime },
     customer_id: customerId,
     delivery_boy_id: deliveryBoyId,
     manual_delivery_entry: manualDeliveryEntry,
@@ -114,7 +114,10 @@ export async function addMoreOrderPlaceAction({
   deliveryBoyId,
   customerId,
 }: Pick<Order, 'orders' | 'deliveryBoyId' | 'customerId'> & { orderId: number }): Promise<ActionResult> {
-  const call = apiPut(`${ORDERS}/${orderId}/add_more_order_product`, { ...Mapping.orders(orders), delivery_boy_id: deliveryBoyId });
+  const call = apiPut(`${ORDERS}/${orderId}/add_more_order_product`, {
+    buyer_customer_order: orderProducts(orders),
+    delivery_boy_id: deliveryBoyId,
+  });
   const answer = await blockingCall(call, delivered);
   if (!answer.success) return answer;
   const { ordered_products, total_due } = answer.data;

@@ -1,5 +1,6 @@
 import { roundNumber } from '../core/Lib/numbers';
 import type { DeliveryListRow } from '../core/slices/customersAndOrder';
+import type { PricedProduct } from '../customers/rates/rate';
 
 /** A product to deliver. Typed numbers stay strings. With an empty quantity, the product is not delivered. */
 export type OrderLine = {
@@ -11,9 +12,6 @@ export type OrderLine = {
 
 /** One product in `ManualEntryModal`. */
 export type DeliveryEntryLine = OrderLine & { product_name: string; unit: string };
-
-/** A product with the rate that a customer pays. */
-export type RatedProduct = { id: number; product_name: string; unit: string; price: number };
 
 const readNumber = (typed: number | string, decimals: number) => Number((Number.parseFloat(String(typed)) || 0).toFixed(decimals));
 
@@ -27,7 +25,7 @@ export const lineTotal = (quantity: number | string, price: number | string) =>
 /** Returns a line for each product with the delivered quantity, or before that the scheduled one. Scheduled products come first. */
 export function entryLines(
   { customer_products, ordered_products }: Pick<DeliveryListRow, 'customer_products' | 'ordered_products'>,
-  products: RatedProduct[],
+  products: PricedProduct[],
 ): DeliveryEntryLine[] {
   const place = (id: number) => {
     const index = customer_products.findIndex(({ milkman_product_id }) => milkman_product_id === id);
@@ -55,15 +53,11 @@ export function readQuantity(typed: string, unit: string): string | number {
 
 export const hasQuantity = ({ quantity }: OrderLine) => String(quantity) !== '';
 
-export const Mapping = {
-  /** Returns the body of a delivery request. A product without a quantity becomes null. 0 counts as a quantity. */
-  orders: (lines: OrderLine[]) => ({
-    buyer_customer_order: {
-      buyer_customer_order_products_attributes: lines.map((line) =>
-        hasQuantity(line)
-          ? { milkman_product_id: line.milkman_product_id, price: line.price, quantity: line.quantity, total: line.totalPrice }
-          : null,
-      ),
-    },
-  }),
-};
+/** Returns the products for a delivery request. One without a quantity becomes null. 0 counts as a quantity. */
+export const orderProducts = (lines: OrderLine[]) => ({
+  buyer_customer_order_products_attributes: lines.map((line) =>
+    hasQuantity(line)
+      ? { milkman_product_id: line.milkman_product_id, price: line.price, quantity: line.quantity, total: line.totalPrice }
+      : null,
+  ),
+});

@@ -9,7 +9,7 @@ import { MonthCalendar } from '../components/form/MonthCalendar';
 import { Select } from '../components/form/Select';
 import { NoData } from '../components/list/NoData';
 import { NotLoaded } from '../components/list/NotLoaded';
-import { useLoad } from '../components/list/useLoad';
+import { useLoadedData } from '../components/list/useLoad';
 import { useLeave } from '../components/useLeave';
 import { useText } from '../core/i18n';
 import { dateDMFormat, dateWithoutTime, getFutureDateFromDate, laterOf } from '../core/Lib/dates';
@@ -19,9 +19,10 @@ import { navigate } from '../core/navigation';
 import { color, radius, space } from '../core/theme';
 import { CustomerSelect } from '../customers/CustomerSelect';
 import { buyerCustomersProductsAction } from '../customers/customerActions';
+import { type PricedProduct, pricedFor } from '../customers/rates/rate';
 import { useActiveCustomers } from '../customers/useActiveCustomers';
 import { AdvanceProduct, entryErrors } from './AdvanceProduct';
-import { bookedProducts, bookingDays, type DatePattern, datePatterns, type Entry, type PricedProduct, pricedFor } from './booking';
+import { bookedProducts, bookingDays, type DatePattern, datePatterns, type Entry } from './booking';
 import { DayBadges } from './DateRangeBadge';
 import { addOrderBookingAction } from './orderBookingActions';
 import { type Shift, shifts } from './schedule';
@@ -37,7 +38,8 @@ export default function AddAdvanceBooking() {
   const [shift, setShift] = useState<Shift>('morning');
   const [customerId, setCustomerId] = useState<number>();
   const customers = useActiveCustomers();
-  const { products, isNone, isFailed, retry } = usePricedProducts(customerId);
+  const { data, load } = useLoadedData(buyerCustomersProductsAction);
+  const products = data ? pricedFor(data, customerId) : [];
   const scheduled = useScheduledProducts(customerId, shift, plan.startDate);
   /** The quantity and rate that were typed, by product id. Otherwise, the quantity is empty and the rate is the customer's price. */
   const [typed, setTyped] = useState<Record<number, Entry>>({});
@@ -123,8 +125,8 @@ export default function AddAdvanceBooking() {
         ))}
       </View>
       {pattern === 'custom' && <MonthCalendar selected={picked} opensOn={today} min={today} max={lastDay} onDay={pick} />}
-      {isFailed && <NotLoaded onRetry={retry} />}
-      {isNone && (
+      {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
+      {data && products.length === 0 && (
         <NoData text={t('message.noProductAdded')}>
           <Button title={t('btn.addProduct')} onPress={() => navigate('productForm')} />
         </NoData>
@@ -149,19 +151,6 @@ export default function AddAdvanceBooking() {
       ))}
     </FormPage>
   );
-}
-
-/** Loads all products, with the prices that this customer pays. */
-function usePricedProducts(customerId?: number) {
-  const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof buyerCustomersProductsAction>>>();
-  const { status, retry } = useLoad(async (isBGCall) => {
-    const answer = await buyerCustomersProductsAction({ isBGCall });
-    if (answer.success) setLoaded(answer);
-    return answer;
-  });
-  const isNone = loaded?.milkmanProducts?.length === 0;
-  const products = pricedFor(loaded?.milkmanProducts ?? [], customerId === undefined ? [] : loaded?.products?.[customerId]);
-  return { products, isNone, isFailed: status === 'failed', retry };
 }
 
 /**

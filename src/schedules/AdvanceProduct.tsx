@@ -4,7 +4,8 @@ import { Field } from '../components/form/Field';
 import { numberOnly } from '../components/form/validators';
 import { textOf, useText } from '../core/i18n';
 import { color, space } from '../core/theme';
-import type { Entry, PricedProduct } from './booking';
+import type { PricedProduct } from '../customers/rates/rate';
+import type { Entry } from './booking';
 
 /** Either field may be empty. The product is not booked then. */
 export const entryErrors = ({ quantity, rate }: Entry) => ({ quantity: numberOnly(quantity), rate: numberOnly(rate) });

@@ -1,13 +1,4 @@
-import {
-  type Booking,
-  type BookingStatus,
-  bookedProducts,
-  bookingDays,
-  byProduct,
-  type DatePattern,
-  groupBookings,
-  pricedFor,
-} from './booking';
+import { type Booking, type BookingStatus, bookedProducts, bookingDays, byProduct, type DatePattern, groupBookings } from './booking';
 
 const local = (text: string) => new Date(`${text}T00:00:00`);
 
@@ -35,17 +26,6 @@ test('bookings are grouped by customer, shift and day, and then by product, in t
   const ids = (groups: Booking[][]) => groups.map((group) => group.map(({ id }) => id));
   expect(ids(groupBookings(bookings))).toEqual([[1, 3, 5], [2], [4]]);
   expect(ids(byProduct(groupBookings(bookings)[0] ?? []))).toEqual([[3], [1, 5]]);
-});
-
-test('a customer pays the special price where there is one', () => {
-  const products = [1, 2, 3].map((id) => ({ id, product_name: '', unit: 'liter', price: 50 }));
-  const special = [
-    { milkman_product_id: 1, price: 45 },
-    { milkman_product_id: 2, price: null },
-    { milkman_product_id: 3, price: 0 },
-  ];
-  expect(pricedFor(products, special).map(({ price }) => price)).toEqual([45, 50, 0]);
-  expect(pricedFor(products)).toEqual(products);
 });
 
 test('a product is booked only with a quantity and a rate, either of which may be 0', () => {

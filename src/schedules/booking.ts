@@ -1,8 +1,6 @@
 import type { TextKey } from '../core/i18n';
 import { dateRanges } from '../core/Lib/dates';
 import { roundNumber } from '../core/Lib/numbers';
-import { isEmpty } from '../core/Lib/values';
-import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
 
 export type BookingStatus = 'pending' | 'approved' | 'rejected';
 
@@ -61,15 +59,6 @@ export const bookingDays = ({ pattern, startDate, endDate, picked }: Days): (Dat
 
 /** The form's values for a product, as typed. */
 export type Entry = { quantity: string; rate: string };
-export type PricedProduct = Pick<MilkmanProduct, 'id' | 'product_name' | 'unit' | 'price'>;
-export type SpecialPrice = { milkman_product_id: number; price: number | string | null };
-
-/** Returns the products with the prices that a customer pays. */
-export const pricedFor = (products: readonly PricedProduct[], special: readonly SpecialPrice[] = []): PricedProduct[] =>
-  products.map((product) => {
-    const price = special.find(({ milkman_product_id }) => milkman_product_id === product.id)?.price;
-    return isEmpty(price) ? product : { ...product, price: Number(price) };
-  });
 
 /** Returns the products that have both a quantity and a rate. */
 export const bookedProducts = (entries: Record<number, Entry>) =>

@@ -1,4 +1,5 @@
-import { draftOf, initialRate, lowestRate, type RateType, sellingRate } from './rate';
+import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
+import { draftOf, initialRate, lowestRate, pricedFor, type RateType, sellingRate } from './rate';
 
 test.each<[RateType, number | undefined, string, string]>([
   // type, usual price, typed rate, what the customer pays
@@ -22,4 +23,20 @@ test('the form starts with the saved rate, and another rate type starts with its
   expect(draftOf({ ...rate, rate_type: 'vr' }).newRate).toBe('-2');
   expect(draftOf({ ...rate, rate_type: 'fr' }).newRate).toBe('38');
   expect([initialRate('vr', 40), initialRate('fr', 40), initialRate('fr')]).toEqual(['0', '40', '']);
+});
+
+test('a customer pays the special price where there is one', () => {
+  const milkman_products = [1, 2, 3].map((id) => ({ id, price: 50 }) as MilkmanProduct);
+  const special = [
+    { milkman_product_id: 1, price: 45 },
+    { milkman_product_id: 2, price: null },
+    { milkman_product_id: 3, price: 0 },
+  ];
+  const pricesFor = (customerId?: number) =>
+    pricedFor({ milkman_products, products: { 7: special } }, customerId).map(({ price }) => price);
+  expect([pricesFor(7), pricesFor(8), pricesFor()]).toEqual([
+    [45, 50, 0],
+    [50, 50, 50],
+    [50, 50, 50],
+  ]);
 });

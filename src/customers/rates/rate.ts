@@ -1,4 +1,6 @@
 import type { TextKey } from '../../core/i18n';
+import { isEmpty } from '../../core/Lib/values';
+import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 
 /** A customer's special price for a product. */
 export type ProductRate = {
@@ -64,3 +66,20 @@ export function sellingRate({ rateType, originalPrice, newRate }: RateDraft) {
   if (originalPrice === undefined) return '0';
   return rateType === 'vr' ? (originalPrice + (Number.parseFloat(newRate) || 0)).toFixed(2) : newRate || '0';
 }
+
+/** All products of the dairy, and the special prices of all customers by customer id. */
+export type PriceList = {
+  milkman_products: MilkmanProduct[];
+  products: Record<string, { milkman_product_id: number; price: number | string | null }[]>;
+};
+
+/** A product with the price that a customer pays. */
+export type PricedProduct = Pick<MilkmanProduct, 'id' | 'product_name' | 'unit' | 'price'>;
+
+/** Returns all products with the prices that a customer pays. Without a customer, they have their usual prices. */
+export const pricedFor = ({ milkman_products, products }: PriceList, customerId?: number): PricedProduct[] =>
+  milkman_products.map((product) => {
+    const special = customerId === undefined ? [] : products[customerId];
+    const price = special?.find(({ milkman_product_id }) => milkman_product_id === product.id)?.price;
+    return isEmpty(price) ? product : { ...product, price: Number(price) };
+  });

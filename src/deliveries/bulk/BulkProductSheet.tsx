@@ -1,12 +1,11 @@
-import { useState } from 'react';
-import { useLoad } from '../../components/list/useLoad';
+import { useLoadedData } from '../../components/list/useLoad';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
 import { buyerCustomersProductsAction } from '../../customers/customerActions';
+import { pricedFor } from '../../customers/rates/rate';
 import type { BulkFilter } from './bulkDelivery';
 
-type Products = Awaited<ReturnType<typeof buyerCustomersProductsAction>>;
 type Props = {
   visible: boolean;
   onClose: () => void;
@@ -18,15 +17,8 @@ type Props = {
 /** Lets the user pick a product. Shows the prices that the customer pays. */
 export function BulkProductSheet({ visible, onClose, customerId, onSelect }: Props) {
   const t = useText();
-  const [loaded, setLoaded] = useState<Products>();
-  const load = useLoad(async () => {
-    const answer = await buyerCustomersProductsAction({ isBGCall: true });
-    if (answer.success) setLoaded(answer);
-    return answer;
-  });
-
-  const own = customerId === undefined ? [] : (loaded?.products?.[customerId] ?? []);
-  const products = customerId === undefined ? [] : (loaded?.milkmanProducts ?? []);
+  const { data, load } = useLoadedData(() => buyerCustomersProductsAction(true));
+  const products = data && customerId !== undefined ? pricedFor(data, customerId) : [];
   return (
     <OptionsSheet
       visible={visible}
@@ -35,7 +27,7 @@ export function BulkProductSheet({ visible, onClose, customerId, onSelect }: Pro
       load={load}
       options={products.map(({ id, product_name: name, price, unit }) => ({
         title: name,
-        subtitle: money(own.find(({ milkman_product_id }) => milkman_product_id === id)?.price ?? price),
+        subtitle: money(price),
         onPress: () => onSelect({ id, name, unit }),
       }))}
     />
