@@ -9,13 +9,13 @@ import { newJoinToken } from '../secrets.ts';
 import { ownerOnly } from '../session.ts';
 import { dayOf } from '../time.ts';
 import { customerMobileNo } from './customerProfile.ts';
-import { customerRows } from './customers.ts';
+import { customerRows, NO_NUMBER } from './customers.ts';
 
 /** Error messages begin with the customer's name, since up to a hundred customers are sent at once. */
 function readContact(db: Database, c: Call<Env>, contact: Body) {
   const name = text(contact.name, 'Name', { min: 1, max: 100 });
   return {
-    customer: { name, mobile_no: contact.mobile_no === '0' ? '0000000000' : customerMobileNo(contact.mobile_no, `${name}: mobile number`) },
+    customer: { name, mobile_no: contact.mobile_no === '0' ? NO_NUMBER : customerMobileNo(contact.mobile_no, `${name}: mobile number`) },
     schedule: readSchedule(db, c, contact, `${name}: `),
   };
 }

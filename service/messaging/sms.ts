@@ -9,7 +9,7 @@ import { ownId, ownIds, pathId } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { needsPermission, ownerOnly } from '../session.ts';
 import { dayText, startOf, timeText } from '../time.ts';
-import { resendSms, type Sms, sendSms, smsFrame, smsState } from './smsSending.ts';
+import { balanceText, resendSms, type Sms, sendSms, smsFrame, smsState } from './smsSending.ts';
 
 interface LogRow {
   message: string;
@@ -63,8 +63,7 @@ function invoiceText(db: Database, customerId: number, from: string, to: string)
       from,
       to,
     ) ?? {};
-  const balance = `${due < 0 ? 'Advance' : 'Total due'}: Rs. ${Math.abs(due)}`;
-  return `Bill from ${dayText(from)} to ${dayText(to)}: Rs. ${billed}\n${balance}`;
+  return `Bill from ${dayText(from)} to ${dayText(to)}: Rs. ${billed}\n${balanceText(due)}`;
 }
 
 /** SMS that the service sends for a dairy: its credit and settings, the customers who get them, and the log. */

@@ -64,13 +64,9 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
 
   const waitText = `${t('label.pleaseWaitProcessing')} ${t('label.justAMoment')}`;
   function close() {
-    if (count < total) {
-      const buttons = [{ text: t('btn.cancel'), cancel: true }];
-      warning.current = showAlert({ title: t('label.warning'), message: waitText, dismissable: true, buttons });
-      return;
-    }
-    reload();
-    onClose();
+    if (count === total) return onClose();
+    const buttons = [{ text: t('btn.cancel'), cancel: true }];
+    warning.current = showAlert({ title: t('label.warning'), message: waitText, dismissable: true, buttons });
   }
   return (
     <Dialog visible onClose={close} title={t('label.deliveriesProcessing')}>

@@ -5,7 +5,7 @@ const EVENING = 'e';
 export type ShiftCode = typeof MORNING | typeof EVENING;
 
 /** The two rounds of a day. */
-export const SHIFTS: { name: 'morning' | 'evening'; code: ShiftCode; title: TextKey }[] = [
-  { name: 'morning', code: MORNING, title: 'btn.morning' },
-  { name: 'evening', code: EVENING, title: 'btn.evening' },
+export const SHIFTS: { code: ShiftCode; title: TextKey }[] = [
+  { code: MORNING, title: 'btn.morning' },
+  { code: EVENING, title: 'btn.evening' },
 ];

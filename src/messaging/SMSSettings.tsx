@@ -21,28 +21,16 @@ import { type SmsFormat, SmsFormatModal } from './SmsFormatModal';
 import { SmsPriceModal } from './SmsPriceModal';
 import { getSmsSetting, type SmsSetting, updateSMSSetting } from './smsActions';
 
-const initialSetting: SmsSetting = {
-  active: false,
-  remaining_sms: 0,
-  expired_on: null,
-  has_active_plan: false,
-  has_sufficient_balance: false,
-  header: '',
-  footer: '',
-  show_customer_name: false,
-  include_overall_sale_amount: false,
-};
-
 /** The settings for the SMS that the service sends for the dairy. The milk-collection side has no delivery messages. */
 export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   const t = useText();
-  const [setting, setSetting] = useState(initialSetting);
+  const [setting, setSetting] = useState<SmsSetting>();
   const [recipientIds, setRecipientIds] = useState<number[]>([]);
   const [isSelling, setSelling] = useState(route.params?.openPriceModal ?? false);
   const recipients = useOpening();
   const format = useOpening();
   const isSale = isDeliveryMode();
-  const isKnown = setting !== initialSetting;
+  const isActive = setting?.active ?? false;
 
   function keep(stored: { setting: SmsSetting; recipientIds: number[] }) {
     setSetting(stored.setting);
@@ -58,14 +46,14 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   /** Without an SMS plan, the service only records the request, and the user is offered the packs. */
   async function enableSendSms(active: boolean) {
     const { success } = await updateSMSSetting({ active });
-    if (active && !setting.has_active_plan) setSelling(true);
-    else if (success) setSetting((held) => ({ ...held, active }));
+    if (active && !setting?.has_active_plan) setSelling(true);
+    else if (success) setSetting((held) => held && { ...held, active });
   }
 
   async function saveFormat(fields: SmsFormat) {
     if (!(await updateSMSSetting(fields)).success) return;
     const { showCustomerName: show_customer_name, includeOverallSaleAmount: include_overall_sale_amount, ...texts } = fields;
-    setSetting((held) => ({ ...held, ...texts, show_customer_name, include_overall_sale_amount }));
+    setSetting((held) => held && { ...held, ...texts, show_customer_name, include_overall_sale_amount });
     showToast(t('message.recordsUpdated'));
     format.close();
     await update();
@@ -86,24 +74,24 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
 
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <SmsCredit remaining={isKnown ? setting.remaining_sms : '…'} expiredOn={setting.expired_on} />
+      <SmsCredit remaining={setting?.remaining_sms ?? '…'} expiredOn={setting?.expired_on} />
       <CardLayout cardItemStyle={styles.rows}>
         {isSale && (
           <View style={styles.switch}>
-            <Press aria-hidden tabIndex={-1} onPress={() => enableSendSms(!setting.active)} style={styles.fill}>
+            <Press aria-hidden tabIndex={-1} onPress={() => enableSendSms(!isActive)} style={styles.fill}>
               <AppText kind="strong">{t('label.sendSMS')}</AppText>
               <AppText kind="note" tone="inkSoft">
                 {t('label.onDelivery')}
               </AppText>
             </Press>
-            <Toggle label={`${t('label.sendSMS')} ${t('label.onDelivery')}`} value={setting.active} onChange={enableSendSms} />
+            <Toggle label={`${t('label.sendSMS')} ${t('label.onDelivery')}`} value={isActive} onChange={enableSendSms} />
           </View>
         )}
         <OptionRow title={t('label.smsPlan')} onPress={() => setSelling(true)} />
         {isSale && (
           <OptionRow
             title={t('label.assignToCustomers')}
-            subtitle={`(${isKnown ? recipientIds.length : '…'})`}
+            subtitle={`(${setting ? recipientIds.length : '…'})`}
             onPress={() => recipients.open()}
           />
         )}
@@ -119,9 +107,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
       {recipients.render((window) => (
         <AssignToCustomerModal {...window} chosenIds={recipientIds} onSaved={setRecipientIds} />
       ))}
-      {format.render((window) => (
-        <SmsFormatModal {...window} setting={setting} onSave={saveFormat} />
-      ))}
+      {format.render((window) => setting && <SmsFormatModal {...window} setting={setting} onSave={saveFormat} />)}
     </ScrollView>
   );
 }

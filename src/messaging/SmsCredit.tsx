@@ -9,7 +9,7 @@ import { useBrand } from '../core/side';
 import { color, radius, space } from '../core/theme';
 
 /** How many SMS are left, and until when. */
-export function SmsCredit({ remaining, expiredOn }: { remaining: number | string; expiredOn: string | null }) {
+export function SmsCredit({ remaining, expiredOn }: { remaining: number | string; expiredOn?: string | null }) {
   const t = useText();
   return (
     <Shelf style={styles.shelf}>

@@ -31,9 +31,10 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
   const t = useText();
   const customerId = route.params?.id;
   const today = useToday();
-  /** The day that was chosen last, or undefined for today. `shown` is the day that loaded last, so it doesn't change if a load fails. */
+  /** The day that was chosen last, or undefined for today. */
   const chosen = useRef(route.params?.date);
   const first = chosen.current ?? today;
+  /** The day that loaded last, which stays if another one fails to load, and the number of leaves on each day. */
   const [shown, setShown] = useState<{ date: Date; count: Record<string, number> }>({ date: first, count: {} });
   const form = useOpening<Form>(customerId === undefined ? undefined : { kind: 'add', date: first });
 

@@ -8,7 +8,7 @@ import { useList } from '../../components/list/useList';
 import { useLeave } from '../../components/useLeave';
 import { useBackPress } from '../../components/window/useBackPress';
 import type { ScreenProps } from '../../core/routes';
-import { dataChanges } from '../../core/server/dataChanges';
+import { noteDataChange } from '../../core/server/dataChanges';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
 import { call } from '../CallButton';
@@ -38,7 +38,7 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
 
   function back() {
     // Makes the delivery list reload, even if nothing was changed here.
-    if (backDeliveryProp) dataChanges.count += 1;
+    if (backDeliveryProp) noteDataChange();
     else if (moveToCustomers) return replace('customers');
     goBack();
   }

@@ -19,8 +19,8 @@ export default function CustomerProductRate({ route }: ScreenProps<'v2CustomerPr
   const t = useText();
   const { customerId } = route.params;
   const list = useList(() => buyerCustomerProductRatesAction({ customerId }));
-  const [isFormOpen, setFormOpen] = useState(false);
-  const [selected, select] = useState<ProductRate>();
+  /** The rate in the form, if that is open. */
+  const [edited, edit] = useState<ProductRate | 'new'>();
 
   async function remove(id: number) {
     const { success, message } = await deleteBCProductRateAction({ customerId, id });
@@ -46,22 +46,18 @@ export default function CustomerProductRate({ route }: ScreenProps<'v2CustomerPr
             rate={rate}
             onEdit={() => {
               showToast(t('label.pleaseWait'));
-              select(rate);
-              setFormOpen(true);
+              edit(rate);
             }}
             onDelete={() => askToDelete({ whom: rate.product_name, onYes: () => remove(rate.id) })}
           />
         )}
       />
-      <Fab name="add" label={t('v2.setCusProductRate.setSpecialRateOfProduct')} onPress={() => setFormOpen(true)} />
+      <Fab name="add" label={t('v2.setCusProductRate.setSpecialRateOfProduct')} onPress={() => edit('new')} />
       <ProductRateFormWindow
-        visible={isFormOpen}
-        onClose={() => {
-          setFormOpen(false);
-          select(undefined);
-        }}
+        visible={edited !== undefined}
+        onClose={() => edit(undefined)}
         customerId={customerId}
-        selected={selected}
+        selected={edited === 'new' ? undefined : edited}
         onSaved={keep}
       />
     </View>

@@ -20,7 +20,6 @@ import { saveProductRate } from './rateActions';
 
 type Props = {
   visible: boolean;
-  /** Has to clear `selected` too. */
   onClose: () => void;
   customerId: number;
   /** The rate to edit. Without one, the form creates a rate. */
