@@ -3,6 +3,7 @@ import type { RecurringType, Schedule } from '../../src/schedules/schedule.ts';
 import type { ScheduledProduct } from '../../src/schedules/scheduleActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
+import { readShift } from '../deliveries/deliveryList.ts';
 import { fileAddress } from '../files.ts';
 import { type Body, day, ids, oneOf, readBody, requiredAmount } from '../input.ts';
 import { ownId, pathId } from '../records.ts';
@@ -106,7 +107,7 @@ export const schedules = ({ db, now }: Context) => {
           JSON.stringify([day(c.req.query('date'), 'Date')]),
           c.var.user.dairy_id,
           pathId(db, 'customer', c),
-          oneOf(c.req.query('shift'), ['m', 'e'], 'Shift') === 'm' ? 'morning' : 'evening',
+          readShift(c.req.query('shift')),
         ),
       }),
     )

@@ -33,7 +33,7 @@ export function ManualEntryModal({ opened, round, visible, onClose }: Props) {
 
   useInitialValues(
     () => getMMProductsWithCustomerNewRate({ customerId: row.id }),
-    ({ mmProductsWithCustomerNewRate }) => setLines(entryLines(row, mmProductsWithCustomerNewRate)),
+    ({ products }) => setLines(entryLines(row, products)),
     onClose,
   );
 

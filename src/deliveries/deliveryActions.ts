@@ -53,10 +53,10 @@ export async function getMMProductsWithCustomerNewRate({
   customerId,
 }: {
   customerId: number;
-}): Promise<ActionResult<{ mmProductsWithCustomerNewRate: PricedProduct[] }>> {
+}): Promise<ActionResult<{ products: PricedProduct[] }>> {
   const call = apiGet(`/api/v2/customers/${customerId}/product_deliveries/mm_products_with_customer_new_rate`);
   const answer = await blockingCall(call, { mm_products_with_new_rate: isList<PricedProduct> });
-  return answer.success ? { success: true, mmProductsWithCustomerNewRate: answer.data.mm_products_with_new_rate } : answer;
+  return answer.success ? { success: true, products: answer.data.mm_products_with_new_rate } : answer;
 }
 
 const delivered = {
@@ -81,7 +81,7 @@ type Order = {
   sendMsg: boolean;
 };
 
-/** Delivers to one customer. The screen has to show why the service refuses. */
+/** Delivers to one customer. The screen has to show why the service refuses, and may send the customer `text` about the delivery. */
 export async function orderPlaceAction({
   customerId,
   orders,
@@ -90,7 +90,7 @@ export async function orderPlaceAction({
   deliveryBoyId,
   manualDeliveryEntry,
   sendMsg,
-}: Order): Promise<ActionResult<{ messageObj: string; recBtlPageOpen: boolean }>> {
+}: Order): Promise<ActionResult<{ text: string; hasEmptyBottles: boolean }>> {
   const body = {
     buyer_customer_order: { ...orderProducts(orders), order_date: dayInWords(orderDate), day_time: dayTime },
     customer_id: customerId,
@@ -104,7 +104,7 @@ export async function orderPlaceAction({
   const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
   dispatch({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
   noteFirstDelivery();
-  return { success: true, messageObj: sms_message, recBtlPageOpen: open_rec_btl_page === true };
+  return { success: true, text: sms_message, hasEmptyBottles: open_rec_btl_page === true };
 }
 
 /** Replaces the products of a delivery. */

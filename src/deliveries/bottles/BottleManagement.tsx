@@ -31,9 +31,8 @@ export default function BottleManagement() {
   const list = useList<BottleBalance[]>(
     async () => {
       const answer = await getInOutBottleDetails();
-      if (!answer.success) return answer;
-      setTotals(answer.totalInOutQty);
-      return { success: true, rows: answer.data };
+      if (answer.success) setTotals(answer.totals);
+      return answer;
     },
     { staleAfter: 'changesByOthers' },
   );

@@ -33,8 +33,9 @@ export function RegularDeliveryForm() {
   const stopPicking = () => setPicking(undefined);
 
   async function chooseChannel(channel: MessageChannel) {
-    if (channel === whatsappType) setWhatsappType('');
-    else setWhatsappType((await canSendBy(channel)) ? channel : '');
+    if (channel === whatsappType) return setWhatsappType('');
+    setWhatsappType(channel);
+    if (!(await canSendBy(channel))) setWhatsappType((chosen) => (chosen === channel ? '' : chosen));
   }
   const begin = () =>
     navigate('v2DeliveryList', { orderDate, shift, deliveryBoyId: person?.id ?? null, salesGroupId: group?.id ?? null, whatsappType });
