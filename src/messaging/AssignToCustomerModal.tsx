@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { FormSheet } from '../components/form/FormSheet';
-import { TickList } from '../components/list/TickList';
-import { useList } from '../components/list/useList';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
 import { useAppSelector } from '../core/store';
-import { getCustomersActions } from '../customers/customerActions';
+import { CustomerTicks } from '../customers/CustomerTicks';
 import { sendSmsToCustomers } from './smsActions';
 
 type Props = {
@@ -19,9 +17,8 @@ type Props = {
 /** Chooses the customers who get an SMS about their deliveries. */
 export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: Props) {
   const t = useText();
-  const customers = useAppSelector((state) => state.customers.customers);
+  const isEmpty = useAppSelector((state) => state.customers.customers.length === 0);
   const [ticked, setTicked] = useState(chosenIds);
-  const list = useList(getCustomersActions, { isHeld: customers.length > 0 });
 
   async function save() {
     const { recipientIds } = await sendSmsToCustomers(ticked);
@@ -40,17 +37,10 @@ export function AssignToCustomerModal({ visible, onClose, chosenIds, onSaved }: 
       title={`${t('label.customerList')} (${t('label.selected')}: ${ticked.length})`}
       submitTitle={t('btn.saveAndContinue')}
       onSubmit={save}
-      disabled={list.status === 'loading'}
+      // "Select All" would untick everybody before the customers have loaded.
+      disabled={isEmpty}
     >
-      <TickList
-        list={list}
-        rows={customers}
-        textsOf={({ name, address }) => ({ title: name, subtitle: address })}
-        ticked={ticked}
-        onChange={setTicked}
-        all="found"
-        placeholder={t('placeholder.searchByCustomerNameOrId')}
-      />
+      <CustomerTicks ticked={ticked} onChange={setTicked} all="found" />
     </FormSheet>
   );
 }

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { PickField } from '../components/form/Field';
 import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
-import { useActiveCustomers } from '../customers/useActiveCustomers';
 import { createBulkCustomersHoliday } from './customerHolidayActions';
 import { LeaveForm, type LeaveFormProps } from './LeaveForm';
 import { SelectCustomerModal } from './SelectCustomerModal';
@@ -10,7 +9,6 @@ import { SelectCustomerModal } from './SelectCustomerModal';
 /** Puts several customers on leave for the same days. */
 export function AddBulkCustomerHolidayLeaveModal(form: LeaveFormProps) {
   const t = useText();
-  const customers = useActiveCustomers();
   const [chosen, choose] = useState<number[]>([]);
   const list = useOpening();
   return (
@@ -33,7 +31,7 @@ export function AddBulkCustomerHolidayLeaveModal(form: LeaveFormProps) {
         save={(leave) => createBulkCustomersHoliday({ ...leave, selectedCustomerIds: chosen })}
       />
       {list.render((window) => (
-        <SelectCustomerModal {...window} customers={customers} chosen={chosen} onChoose={choose} />
+        <SelectCustomerModal {...window} chosen={chosen} onChoose={choose} />
       ))}
     </>
   );

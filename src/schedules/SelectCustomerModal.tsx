@@ -1,24 +1,21 @@
 import { useState } from 'react';
 import { FormSheet } from '../components/form/FormSheet';
-import { TickList } from '../components/list/TickList';
 import { useText } from '../core/i18n';
 import { showAlert } from '../core/messages';
-import type { Customer } from '../core/slices/customers';
-import { NoCustomers } from '../customers/NoCustomers';
+import { CustomerTicks } from '../customers/CustomerTicks';
 
 const MAX_CUSTOMERS = 20;
 
 type Props = {
   visible: boolean;
   onClose: () => void;
-  customers: Customer[];
   /** The customers that are ticked initially. */
   chosen: number[];
   onChoose: (ids: number[]) => void;
 };
 
 /** Lets the user choose up to 20 customers. Closing it without "Continue" changes nothing. */
-export function SelectCustomerModal({ visible, onClose, customers, chosen, onChoose }: Props) {
+export function SelectCustomerModal({ visible, onClose, chosen, onChoose }: Props) {
   const t = useText();
   const [ticked, tick] = useState(chosen);
 
@@ -40,14 +37,7 @@ export function SelectCustomerModal({ visible, onClose, customers, chosen, onCho
       onSubmit={goOn}
       closeTitle={t('btn.close').toUpperCase()}
     >
-      <TickList
-        rows={customers}
-        textsOf={({ name, address }) => ({ title: name, subtitle: address })}
-        ticked={ticked}
-        onChange={tick}
-        placeholder={t('placeholder.searchByCustomerNameOrId')}
-        empty={<NoCustomers />}
-      />
+      <CustomerTicks ticked={ticked} onChange={tick} />
     </FormSheet>
   );
 }
