@@ -2,12 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { Bone, Skeleton } from '../components/list/Placeholders';
 import { space } from '../core/theme';
 
-type Props = { width: number; height: number };
-
 /** A placeholder for the sums of products: three lines and a total. */
-export const SumSoldProductLoader = ({ width, height }: Props) => (
+export const SumSoldProductLoader = () => (
   <Skeleton rows={1}>
-    <View style={[styles.box, { width, height }]}>
+    <View style={styles.box}>
       <Bone width="100%" height={14} />
       <Bone width="100%" height={14} />
       <Bone width="100%" height={14} />
@@ -19,6 +17,6 @@ export const SumSoldProductLoader = ({ width, height }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  box: { maxWidth: '100%', justifyContent: 'space-around', gap: space.s },
+  box: { height: 140, justifyContent: 'space-around', gap: space.s },
   total: { alignItems: 'flex-end' },
 });
