@@ -64,7 +64,8 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
 
   const waitText = `${t('label.pleaseWaitProcessing')} ${t('label.justAMoment')}`;
   function close() {
-    if (count === total) return onClose();
+    // The dialog is about to close by itself. If the user left before that, the reload could replace the rows of the next round.
+    if (count === total) return;
     const buttons = [{ text: t('btn.cancel'), cancel: true }];
     warning.current = showAlert({ title: t('label.warning'), message: waitText, dismissable: true, buttons });
   }
