@@ -8,7 +8,7 @@ async function openSchedules(page: Page, customer: string) {
   await page.getByText('Scheduled Product Delivery (Subscriptions)').click();
 }
 
-test('a standing order can be created, changed, paused, resumed and deleted', async ({ page, service, signIn }) => {
+test('a schedule can be created, changed, paused, resumed and deleted', async ({ page, service, signIn }) => {
   service.db.run('DELETE FROM schedule WHERE customer_id = 1');
   await signIn();
   await openSchedules(page, 'Ramesh Kumar Sharma');
@@ -84,7 +84,7 @@ test('a standing order can be created, changed, paused, resumed and deleted', as
   await expect(page.getByText('Please set a product for delivery.')).toBeVisible();
 });
 
-test('a standing order or a pause shows in the list even if the response was lost', async ({ page, service, signIn }) => {
+test('a schedule or a pause shows in the list even if the response was lost', async ({ page, service, signIn }) => {
   service.db.run('DELETE FROM schedule WHERE customer_id = 1');
   await signIn();
   await openSchedules(page, 'Ramesh Kumar Sharma');
@@ -108,7 +108,7 @@ test('a standing order or a pause shows in the list even if the response was los
   await form.getByLabel('Quantity').fill('3');
   await save();
   await closeMessage(page, 'Product scheduled for delivery');
-  // Both orders are recorded. Since both show, the user can delete the wrong one.
+  // Both schedules are recorded. Since both show, the user can delete the wrong one.
   await expect(page.getByText('2 PKT')).toBeVisible();
   await expect(page.getByText('3 PKT')).toBeVisible();
 

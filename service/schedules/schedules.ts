@@ -71,7 +71,7 @@ const BODY = 'customer_delivery_preference';
 /** Either permission is enough, since adding a customer includes adding schedules. */
 const mayChange = needsPermission('can_edit_buyer_customer', 'can_add_buyer_customer');
 
-/** Standing orders: the products that customers get regularly. */
+/** Schedules: the products that customers get regularly. */
 export const schedules = ({ db, now }: Context) => {
   const path = '/api/v2/customers/:id/customer_delivery_preferences';
   const pausePath = '/api/v2/customers/customer_delivery_preferences/:id/pause_product_subscriptions';

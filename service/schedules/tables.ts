@@ -1,5 +1,5 @@
 export const tables = `
--- A standing order. plan.ts tells on which days it applies.
+-- A product that a customer gets regularly. plan.ts tells on which days.
 CREATE TABLE schedule (
   id INTEGER PRIMARY KEY,
   customer_id INTEGER NOT NULL REFERENCES customer ON DELETE CASCADE,
