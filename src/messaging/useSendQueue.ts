@@ -7,11 +7,12 @@ export type SendQueue = ReturnType<typeof useSendQueue>;
 export function useSendQueue(offered: readonly number[]) {
   const [chosen, setChosen] = useState<number[]>([]);
   const [total, setTotal] = useState(0);
-  const [wasAll, setAll] = useState(false);
+  const [isAll, setAll] = useState(false);
   // A selected customer may have disappeared from the list.
   const isOffered = new Set(offered);
   const ids = chosen.filter((id) => isOffered.has(id));
-  const isAll = wasAll && ids.length > 0;
+  // After the last message, the next press selects all again.
+  if (isAll && ids.length === 0) setAll(false);
 
   function choose(wanted: number[]) {
     setChosen(wanted);
