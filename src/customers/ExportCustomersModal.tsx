@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Button } from '../components/Button';
 import { ButtonRow } from '../components/ButtonRow';
 import { CheckBoxInput } from '../components/form/CheckBoxInput';
 import { Select } from '../components/form/Select';
+import { useLoad } from '../components/list/useLoad';
 import { CancelButton } from '../components/window/CancelButton';
 import { Dialog } from '../components/window/Dialog';
 import { useText } from '../core/i18n';
@@ -18,11 +19,10 @@ export function ExportCustomersModal({ visible, onClose }: { visible: boolean; o
   const [withDeleted, setWithDeleted] = useState(false);
   const [isOfOnePerson, setOfOnePerson] = useState(false);
   const [personId, setPersonId] = useState<number>();
-  const [hasPersons, setHasPersons] = useState(false);
+  const [wasOpened, setWasOpened] = useState(false);
 
-  useEffect(() => {
-    if (visible && !hasPersons) void getDeliveryBoysList().then(({ success }) => setHasPersons(success));
-  }, [visible, hasPersons]);
+  if (visible && !wasOpened) setWasOpened(true);
+  useLoad((isBGCall) => getDeliveryBoysList({ isBGCall }), wasOpened);
 
   async function save() {
     const { url } = await getCustomerExportDetails({ deliveryBoyId: personId, active: !withDeleted });
