@@ -42,7 +42,7 @@ export type DeliveryRound = {
   deliveryBoyId: number | null;
   salesGroupId: number | null;
   /** The app that notifies customers of a delivery; empty for none. */
-  whatsappType: '' | 'whatsapp' | 'whatsAppBusiness' | 'text';
+  whatsappType: '' | 'whatsapp' | 'whatsappBusiness' | 'text';
 };
 
 /** An area to which the online store delivers. `coordinates` are its corners. */

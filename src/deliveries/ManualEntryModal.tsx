@@ -33,7 +33,7 @@ export function ManualEntryModal({ opened, round, visible, onClose }: Props) {
 
   useInitialValues(
     () => getMMProductsWithCustomerNewRate({ customerId: row.id }),
-    ({ products }) => setLines(entryLines(row, products)),
+    ({ mmProductsWithCustomerNewRate }) => setLines(entryLines(row, mmProductsWithCustomerNewRate)),
     onClose,
   );
 

@@ -6,7 +6,7 @@ import type { DeliveredLine, DeliveryListRow } from '../core/slices/customersAnd
 import { dispatch, store } from '../core/store';
 import type { PricedProduct } from '../customers/rates/rate';
 import { isSelectable } from './deliveryRow';
-import { type OrderLine, orderProducts } from './entryLine';
+import { Mapping, type OrderLine } from './entryLine';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
 const LIST = '/api/v2/customers/product_deliveries';
@@ -53,10 +53,10 @@ export async function getMMProductsWithCustomerNewRate({
   customerId,
 }: {
   customerId: number;
-}): Promise<ActionResult<{ products: PricedProduct[] }>> {
+}): Promise<ActionResult<{ mmProductsWithCustomerNewRate: PricedProduct[] }>> {
   const call = apiGet(`/api/v2/customers/${customerId}/product_deliveries/mm_products_with_customer_new_rate`);
   const answer = await blockingCall(call, { mm_products_with_new_rate: isList<PricedProduct> });
-  return answer.success ? { success: true, products: answer.data.mm_products_with_new_rate } : answer;
+  return answer.success ? { success: true, mmProductsWithCustomerNewRate: answer.data.mm_products_with_new_rate } : answer;
 }
 
 const delivered = {
@@ -81,7 +81,7 @@ type Order = {
   sendMsg: boolean;
 };
 
-/** Delivers to one customer. The screen has to show why the service refuses, and may send the customer `text` about the delivery. */
+/** Delivers to one customer. The screen has to show why the service refuses, and may send the customer `messageObj` about the delivery. */
 export async function orderPlaceAction({
   customerId,
   orders,
@@ -90,9 +90,10 @@ export async function orderPlaceAction({
   deliveryBoyId,
   manualDeliveryEntry,
   sendMsg,
-}: Order): Promise<ActionResult<{ text: string; hasEmptyBottles: boolean }>> {
+}: Order): Promise<ActionResult<{ messageObj: string; recBtlPageOpen: boolean }>> {
+  const { buyer_customer_order } = Mapping.orders(orders);
   const body = {
-    buyer_customer_order: { ...orderProducts(orders), order_date: dayInWords(orderDate), day_time: dayTime },
+    buyer_customer_order: { ...buyer_customer_order, order_date: dayInWords(orderDate), day_time: dayTime },
     customer_id: customerId,
     delivery_boy_id: deliveryBoyId,
     manual_delivery_entry: manualDeliveryEntry,
@@ -104,7 +105,7 @@ export async function orderPlaceAction({
   const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
   dispatch({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
   noteFirstDelivery();
-  return { success: true, text: sms_message, hasEmptyBottles: open_rec_btl_page === true };
+  return { success: true, messageObj: sms_message, recBtlPageOpen: open_rec_btl_page === true };
 }
 
 /** Replaces the products of a delivery. */
@@ -114,10 +115,7 @@ export async function addMoreOrderPlaceAction({
   deliveryBoyId,
   customerId,
 }: Pick<Order, 'orders' | 'deliveryBoyId' | 'customerId'> & { orderId: number }): Promise<ActionResult> {
-  const call = apiPut(`${ORDERS}/${orderId}/add_more_order_product`, {
-    buyer_customer_order: orderProducts(orders),
-    delivery_boy_id: deliveryBoyId,
-  });
+  const call = apiPut(`${ORDERS}/${orderId}/add_more_order_product`, { ...Mapping.orders(orders), delivery_boy_id: deliveryBoyId });
   const answer = await blockingCall(call, delivered);
   if (!answer.success) return answer;
   const { ordered_products, total_due } = answer.data;

@@ -1,4 +1,4 @@
-import { entryLines, lineTotal, orderProducts, readQuantity } from './entryLine';
+import { entryLines, lineTotal, Mapping, readQuantity } from './entryLine';
 
 test('a quantity is parsed while it is typed', () => {
   const cases: [typed: string, unit: string, read: string | number][] = [
@@ -54,9 +54,12 @@ test('the form starts with the planned products, and after a delivery with the d
 
 test('a line without a quantity is sent as null, and a quantity of 0 as it is', () => {
   const line = { milkman_product_id: 1, price: 56, totalPrice: '' };
-  const { buyer_customer_order_products_attributes } = orderProducts([
+  const { buyer_customer_order } = Mapping.orders([
     { ...line, quantity: '' },
     { ...line, quantity: 0, totalPrice: '0.00' },
   ]);
-  expect(buyer_customer_order_products_attributes).toEqual([null, { milkman_product_id: 1, price: 56, quantity: 0, total: '0.00' }]);
+  expect(buyer_customer_order.buyer_customer_order_products_attributes).toEqual([
+    null,
+    { milkman_product_id: 1, price: 56, quantity: 0, total: '0.00' },
+  ]);
 });

@@ -53,11 +53,15 @@ export function readQuantity(typed: string, unit: string): string | number {
 
 export const hasQuantity = ({ quantity }: OrderLine) => String(quantity) !== '';
 
-/** Returns the products for a delivery request. One without a quantity becomes null. 0 counts as a quantity. */
-export const orderProducts = (lines: OrderLine[]) => ({
-  buyer_customer_order_products_attributes: lines.map((line) =>
-    hasQuantity(line)
-      ? { milkman_product_id: line.milkman_product_id, price: line.price, quantity: line.quantity, total: line.totalPrice }
-      : null,
-  ),
-});
+export const Mapping = {
+  /** Returns the body of a delivery request. A product without a quantity becomes null. 0 counts as a quantity. */
+  orders: (lines: OrderLine[]) => ({
+    buyer_customer_order: {
+      buyer_customer_order_products_attributes: lines.map((line) =>
+        hasQuantity(line)
+          ? { milkman_product_id: line.milkman_product_id, price: line.price, quantity: line.quantity, total: line.totalPrice }
+          : null,
+      ),
+    },
+  }),
+};

@@ -17,7 +17,7 @@ type Lines = Omit<OrderLine, 'totalPrice'>[];
 export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: DeliveryRound) {
   const { navigate } = useLeave();
   return async (row: DeliveryListRow, lines: Lines, closeEntry?: () => void) => {
-    const { success, message, text, hasEmptyBottles } = await orderPlaceAction({
+    const { success, message, messageObj, recBtlPageOpen } = await orderPlaceAction({
       customerId: row.id,
       orders: lines.map((line) => ({ ...line, totalPrice: lineTotal(line.quantity, line.price) })),
       dayTime: shift === MORNING ? 'morning' : 'evening',
@@ -31,10 +31,10 @@ export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: D
       return;
     }
     // The delivery counts even if the message fails. Customers without a number get none, since the other app would ask for a recipient.
-    if (whatsappType && text && Number(row.mobile_no)) void sendBy(whatsappType, row.mobile_no, text);
-    if (hasEmptyBottles) showToast(t('message.delivered'));
+    if (whatsappType && messageObj && Number(row.mobile_no)) void sendBy(whatsappType, row.mobile_no, messageObj);
+    if (recBtlPageOpen) showToast(t('message.delivered'));
     else showSnackbarMessage({ message: t('message.delivered'), smallLength: true, delay: 200 });
     closeEntry?.();
-    if (hasEmptyBottles) navigate('receiveBottles', { customerId: row.id });
+    if (recBtlPageOpen) navigate('receiveBottles', { customerId: row.id });
   };
 }

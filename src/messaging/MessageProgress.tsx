@@ -10,6 +10,8 @@ type Props = {
   showRemainingCountOnBottomCenter?: boolean;
   trackStyle?: StyleProp<ViewStyle>;
   thumbStyle?: StyleProp<ViewStyle>;
+  /** The colour of the part that is not filled. */
+  maxTrackColor?: string;
 };
 
 /** The progress of a task that is done one by one: a count, the total, and a bar between them. */
@@ -21,6 +23,7 @@ export function MessageProgress({
   showRemainingCountOnBottomCenter = false,
   trackStyle,
   thumbStyle,
+  maxTrackColor = color.hair,
 }: Props) {
   const filled = totalMessages > 0 ? totalRemaining / totalMessages : 0;
   return (
@@ -41,7 +44,7 @@ export function MessageProgress({
         aria-valuemin={0}
         aria-valuemax={totalMessages}
         aria-valuenow={totalRemaining}
-        style={[styles.track, trackStyle]}
+        style={[styles.track, { backgroundColor: maxTrackColor }, trackStyle]}
       >
         <View style={[styles.filled, { flex: filled }]} />
         {filled > 0 && filled < 1 && <View style={[styles.thumb, thumbStyle]} />}
@@ -61,7 +64,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row' },
   title: { flex: 1 },
   bold: { fontWeight: '700' },
-  track: { height: 18, borderRadius: 5, flexDirection: 'row', alignItems: 'stretch', overflow: 'hidden', backgroundColor: color.hair },
+  track: { height: 18, borderRadius: 5, flexDirection: 'row', alignItems: 'stretch', overflow: 'hidden' },
   filled: { backgroundColor: color.brand },
   thumb: { width: 18, backgroundColor: color.line },
   count: { fontSize: 20 },

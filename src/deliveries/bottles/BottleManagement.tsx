@@ -31,7 +31,7 @@ export default function BottleManagement() {
   const list = useList<BottleBalance[]>(
     async () => {
       const answer = await getInOutBottleDetails();
-      if (answer.success) setTotals(answer.totals);
+      if (answer.success) setTotals(answer.totalInOutQty);
       return answer;
     },
     { staleAfter: 'changesByOthers' },

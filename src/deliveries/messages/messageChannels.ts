@@ -10,9 +10,11 @@ export type MessageChannel = Exclude<DeliveryRound['whatsappType'], ''>;
 /** The apps that can send delivery messages. */
 export const DELIVERY_MESSAGE_CHANNELS: { code: MessageChannel; title: TextKey }[] = [
   { code: 'whatsapp', title: 'abbr.whatsapp' },
-  { code: 'whatsAppBusiness', title: 'abbr.whatsAppBusiness' },
+  { code: 'whatsappBusiness', title: 'abbr.whatsAppBusiness' },
   { code: 'text', title: 'abbr.sms' },
 ];
+
+const kinds = { whatsapp: 'whatsapp', whatsappBusiness: 'whatsAppBusiness' } as const;
 
 /** Returns whether the user can send with this app. If not, shows the reason: a missing app, or no right to see customers' numbers. */
 export async function canSendBy(channel: MessageChannel) {
@@ -20,9 +22,9 @@ export async function canSendBy(channel: MessageChannel) {
     showSnackbarMessage({ message: `${t('error.411')}\n${t('dbPermissions.show_cust_mob_no')}`, isError: true });
     return false;
   }
-  return channel === 'text' || (await findWhatsApp(channel)) !== undefined;
+  return channel === 'text' || (await findWhatsApp(kinds[channel])) !== undefined;
 }
 
 /** Opens the app with the message, then calls `callback`. Without a number, the user picks the recipient there. */
 export const sendBy = (channel: MessageChannel, mobileNo: string, message: string, callback?: () => void) =>
-  channel === 'text' ? sendSms(mobileNo, message, callback) : sendWhatsappMsg({ via: channel, mobileNo, message, callback });
+  channel === 'text' ? sendSms(mobileNo, message, callback) : sendWhatsappMsg({ via: kinds[channel], mobileNo, message, callback });
