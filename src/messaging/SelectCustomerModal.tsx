@@ -1,15 +1,25 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '../components/Button';
+import { TickList } from '../components/list/TickList';
+import type { LoadedList } from '../components/list/useList';
 import { Sheet } from '../components/window/Sheet';
 import { useText } from '../core/i18n';
-import { CustomerTicks } from '../customers/CustomerTicks';
+import { useAddresses } from '../customers/useAddresses';
+import type { Recipient } from './freeMessage';
 
-type Props = { visible: boolean; onClose: () => void; chosenIds: number[]; onSubmit: (ids: number[]) => void };
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  list: LoadedList & { rows: Recipient[] };
+  chosenIds: number[];
+  onSubmit: (ids: number[]) => void;
+};
 
 /** Chooses the recipients of a free message, once the user submits. */
-export function SelectCustomerModal({ visible, onClose, chosenIds, onSubmit }: Props) {
+export function SelectCustomerModal({ visible, onClose, list, chosenIds, onSubmit }: Props) {
   const t = useText();
+  const customers = useAddresses(list.rows);
   const [ticked, setTicked] = useState(chosenIds);
   return (
     <Sheet
@@ -31,7 +41,15 @@ export function SelectCustomerModal({ visible, onClose, chosenIds, onSubmit }: P
         />
       }
     >
-      <CustomerTicks ticked={ticked} onChange={setTicked} all="every" />
+      <TickList
+        list={list}
+        rows={customers}
+        textsOf={({ name, subtitle }) => ({ title: name, subtitle })}
+        ticked={ticked}
+        onChange={setTicked}
+        all="every"
+        placeholder={t('placeholder.searchByCustomerNameOrId')}
+      />
     </Sheet>
   );
 }

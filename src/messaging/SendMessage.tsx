@@ -6,12 +6,13 @@ import { Choices } from '../components/form/Choices';
 import { Field, PickField } from '../components/form/Field';
 import { FormPage } from '../components/form/FormPage';
 import { minLength, required } from '../components/form/validators';
+import { useList } from '../components/list/useList';
 import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { customFieldLevelValidation } from '../core/Lib/values';
-import { useAppSelector } from '../core/store';
 import { color, radius, space } from '../core/theme';
-import { MESSAGE_TYPES, type MessageType, sendFreeMessage } from './freeMessage';
+import { customerList } from '../customers/customerActions';
+import { MESSAGE_TYPES, type MessageType, type Recipient, sendFreeMessage } from './freeMessage';
 import { MessageProgress } from './MessageProgress';
 import { SelectCustomerModal } from './SelectCustomerModal';
 
@@ -22,7 +23,10 @@ const DOUBLE_TAP = 300;
 /** Sends a free text to chosen customers, by an app of the phone or as a notification. The text stays, to be sent to others too. */
 export default function SendMessage() {
   const t = useText();
-  const customers = useAppSelector((state) => state.customers.customers);
+  const list = useList<Recipient>(async (_, isBGCall) => {
+    const answer = await customerList(isBGCall);
+    return answer.success ? { success: true, rows: answer.data } : answer;
+  });
   const [chosenIds, setChosenIds] = useState<number[]>([]);
   const [total, setTotal] = useState(0);
   const [message, setMessage] = useState('');
@@ -31,7 +35,7 @@ export default function SendMessage() {
   const [isTried, setTried] = useState(false);
 
   const isChosen = new Set(chosenIds);
-  const chosen = customers.filter(({ id }) => isChosen.has(id));
+  const chosen = list.rows.filter(({ id }) => isChosen.has(id));
   const chosenText = chosen.length > 0 ? `${chosen.length} Customers Selected` : '';
   const errors = { message: customFieldLevelValidation(message, [required, atLeastTwo]), customers: required(chosenText) };
   const isWhatsApp = sendBy === 'whatsapp' || sendBy === 'whatsAppBusiness';
@@ -90,6 +94,7 @@ export default function SendMessage() {
       {picker.render((window) => (
         <SelectCustomerModal
           {...window}
+          list={list}
           chosenIds={chosenIds}
           onSubmit={(ids) => {
             setChosenIds(ids);

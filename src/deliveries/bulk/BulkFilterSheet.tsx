@@ -8,11 +8,13 @@ import { FormSheet } from '../../components/form/FormSheet';
 import { QuickDateSelectionMenu } from '../../components/form/QuickDateSelectionMenu';
 import { useDraft } from '../../components/form/useDraft';
 import { required } from '../../components/form/validators';
+import { LoadingOrFailed } from '../../components/list/NotLoaded';
+import { useLoadedData } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
-import { useActiveCustomers } from '../../customers/useActiveCustomers';
+import { customerList } from '../../customers/customerActions';
 import { SHIFTS } from '../shifts';
 import { BulkProductSheet } from './BulkProductSheet';
 import { type BulkFilter, earliestStart, startOn } from './bulkDelivery';
@@ -26,7 +28,7 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
   const [isTried, setTried] = useState(false);
   const [isPicking, setPicking] = useState(false);
 
-  const customers = useActiveCustomers();
+  const { data: customers, load } = useLoadedData(customerList);
 
   function submit() {
     setTried(true);
@@ -66,9 +68,9 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
         <QuickDateSelectionMenu callback={change} />
       </View>
       <CustomerSelect
-        data={customers}
+        data={customers ?? []}
         value={wanted.customer?.id}
-        onChange={(chosen) => change({ customer: customers.find(({ id }) => id === chosen) })}
+        onChange={(chosen) => change({ customer: customers?.find(({ id }) => id === chosen) })}
         error={errorOf(wanted.customer)}
       />
       <PickField
@@ -94,6 +96,7 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
           />
         ))}
       </View>
+      {!customers && <LoadingOrFailed {...load} />}
       <BulkProductSheet
         visible={isPicking}
         onClose={() => setPicking(false)}
