@@ -3,7 +3,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBrand } from '../core/side';
 import { color, shadow, space } from '../core/theme';
 import { IconButton, type IconButtonProps } from './IconButton';
-import { keyboard, useClearOfMessages } from './window/clearOfMessages';
+import { useClearOfMessages } from './window/clearOfMessages';
+import { keyboard } from './window/keyboard';
 
 /**
  * The floating button of a screen. Set `quiet` if the main action is on the cards: the button is grey then, and messages cover it rather

@@ -1,8 +1,9 @@
 import { Children, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, shadow, space } from '../core/theme';
-import { keyboard, useClearOfMessages } from './window/clearOfMessages';
+import { BottomInset } from './BottomInset';
+import { useClearOfMessages } from './window/clearOfMessages';
 
 type Props = {
   /** Stays visible below the content: a `Foot` with buttons, a `FootBar` or tabs. */
@@ -13,22 +14,22 @@ type Props = {
 
 /** A screen with an optional footer. Only the lowest part leaves room for Android's navigation bar, which lies over the app. */
 export function Page({ foot, style, children }: Props) {
-  const insets = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.fill, style]}>
-      <SafeAreaInsetsContext value={foot ? { ...insets, bottom: 0 } : insets}>
+      <BottomInset value={foot ? 0 : bottom}>
         <View style={styles.fill}>{children}</View>
-      </SafeAreaInsetsContext>
+      </BottomInset>
       {foot}
     </View>
   );
 }
 
-/** A strip along the lower edge of a screen. Its background continues below the navigation bar, unless it stands on the keyboard. */
+/** A strip along the lower edge of a screen. Its background continues below the navigation bar. */
 export function FootStrip({ style, children }: Omit<Props, 'foot'>) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <View {...useClearOfMessages()} style={[{ paddingBottom: keyboard.use() ? 0 : bottom }, style]}>
+    <View {...useClearOfMessages()} style={[{ paddingBottom: bottom }, style]}>
       {children}
     </View>
   );

@@ -1,5 +1,5 @@
 import { type ReactNode, useId, useState } from 'react';
-import { Keyboard, Platform, StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { tenDigits } from '../../core/Lib/numbers';
 import { useBrandDark } from '../../core/side';
 import { color, size, space } from '../../core/theme';
@@ -108,10 +108,7 @@ export function PickField({
         accessibilityLabel={label}
         accessibilityValue={{ text }}
         disabled={disabled}
-        onPress={() => {
-          Keyboard.dismiss();
-          onPress();
-        }}
+        onPress={onPress}
         {...expandedProps(open)}
         style={styles.pick}
         {...errorProps(errorId, frame.error, frame.required)}

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getAddressByLatLng, getLatLngByAddress } from '../../core/geocoding';
 import { useText } from '../../core/i18n';
@@ -11,6 +11,7 @@ import { Button } from '../Button';
 import { Drawing } from '../Drawing';
 import { useAppear } from '../useAppear';
 import { useClearOfMessages } from '../window/clearOfMessages';
+import { keyboard } from '../window/keyboard';
 import { Overlay } from '../window/Overlay';
 import { PlaceSearch } from './PlaceSearch';
 import { usePosition } from './usePosition';
@@ -33,6 +34,8 @@ type Props = {
 export function GMapModal({ visible, ...props }: Props) {
   const { progress, mounted } = useAppear(visible, 250);
   const { height } = useWindowDimensions();
+  // The map ends above the phone's keyboard, so that the user sees the pin.
+  const paddingBottom = keyboard.use();
   const t = useText();
   if (!mounted) return null;
   const slide = { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] };
@@ -42,7 +45,7 @@ export function GMapModal({ visible, ...props }: Props) {
         role="dialog"
         aria-modal
         aria-label={t('btn.selectThisLocation')}
-        style={[StyleSheet.absoluteFill, styles.page, slide]}
+        style={[StyleSheet.absoluteFill, styles.page, { paddingBottom }, slide]}
       >
         <PlacePicker {...props} />
       </Animated.View>
@@ -74,11 +77,8 @@ function PlacePicker({ handleModal, setAddress, latitude, longitude, address = '
     if (found.success && found.data.lat && found.data.lng) return moveTo({ latitude: found.data.lat, longitude: found.data.lng });
     showSnackbarMessage({ message: found.success ? t('gps.failedLatLng') : found.error, delay: 200, isAtTop: false });
   }
-  const onOpen = useEffectEvent(() => {
-    Keyboard.dismiss();
-    void find(address);
-  });
-  useEffect(() => onOpen(), []);
+  const onOpen = useEffectEvent(() => find(address));
+  useEffect(() => void onOpen(), []);
 
   function follow(moved: Position, isOwnMove: boolean) {
     centre.current = moved;

@@ -9,7 +9,7 @@ import { IconButton } from '../IconButton';
 import { Backdrop } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
-import { keyboard, useClearOfMessages } from './clearOfMessages';
+import { useClearOfMessages } from './clearOfMessages';
 import { Overlay } from './Overlay';
 
 type Props = {
@@ -85,7 +85,7 @@ type BoxProps = Pick<ComponentProps<typeof Animated.View>, 'style' | 'children'>
  */
 function Box({ moving, label, ...rest }: BoxProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const room = { paddingTop: Math.max(EDGE, top), paddingBottom: Math.max(EDGE, bottom) + keyboard.use() };
+  const room = { paddingTop: Math.max(EDGE, top), paddingBottom: Math.max(EDGE, bottom) };
   return (
     <View style={[StyleSheet.absoluteFill, styles.middle, room]}>
       <Animated.View {...useClearOfMessages({ moving })} role="dialog" aria-modal aria-label={label} {...rest} />

@@ -1,5 +1,6 @@
-import { type ComponentRef, type ReactNode, useRef } from 'react';
+import { type ComponentProps, type ComponentRef, type ReactNode, useRef } from 'react';
 import { Animated, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, radius, ruledRow, shadow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { Icon, type IconProps } from '../Icon';
@@ -17,7 +18,7 @@ type Choice = {
   heading?: string;
   items: MenuItem[];
 };
-type Props = Omit<React.ComponentProps<typeof IconButton>, 'onPress' | 'name'> & Choice & { name?: IconProps['name'] };
+type Props = Omit<ComponentProps<typeof IconButton>, 'onPress' | 'name'> & Choice & { name?: IconProps['name'] };
 type Place = { x: number; y: number; width: number; height: number };
 
 /** An icon button that opens a list of actions. By default, the icon is three dots. */
@@ -50,51 +51,60 @@ export function MenuAnchor({ heading, items, style, children }: AnchorProps) {
   );
 }
 
-/** Leaves a gap between the menu and the edge of the screen, even if its button has none. */
-const fromEdge = (distance: number) => Math.max(space.xs, distance);
-
 type ListProps = Choice & { place: Place; visible: boolean; onClose: () => void };
 
 function MenuList({ heading, items, place, visible, onClose }: ListProps) {
   const { progress, mounted } = useAppear(visible, 120);
-  const screen = useWindowDimensions();
   if (!mounted) return null;
-  // The menu opens towards the side with more space.
-  const isLeft = place.x + place.width / 2 > screen.width / 2;
-  const across = isLeft ? { right: fromEdge(screen.width - place.x - place.width) } : { left: fromEdge(place.x) };
-  const isUp = place.y > screen.height / 2;
-  const down = isUp ? { bottom: screen.height - place.y } : { top: place.y + place.height };
-  const room = (isUp ? place.y : screen.height - place.y - place.height) - space.l;
   return (
     <Overlay layer="menu" onBack={visible ? onClose : undefined}>
       <Backdrop onPress={onClose} />
-      <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: room, opacity: progress }]}>
-        <ScrollView keyboardShouldPersistTaps="handled">
-          {heading && (
-            <View style={styles.item}>
-              <AppText kind="strong">{heading}</AppText>
-            </View>
-          )}
-          {items.map(({ title, icon, danger, onPress }) => (
-            <Press
-              key={title}
-              accessibilityRole="menuitem"
-              accessibilityLabel={title}
-              style={styles.item}
-              onPress={() => {
-                onClose();
-                onPress();
-              }}
-            >
-              {icon && <Icon color={danger ? color.danger : color.inkSoft} {...icon} size={22} />}
-              <AppText tone={danger ? 'danger' : 'ink'} style={[styles.title, danger && styles.bold]}>
-                {title}
-              </AppText>
-            </Press>
-          ))}
-        </ScrollView>
-      </Animated.View>
+      <Box place={place} style={{ opacity: progress }}>
+        {heading && (
+          <View style={styles.item}>
+            <AppText kind="strong">{heading}</AppText>
+          </View>
+        )}
+        {items.map(({ title, icon, danger, onPress }) => (
+          <Press
+            key={title}
+            accessibilityRole="menuitem"
+            accessibilityLabel={title}
+            style={styles.item}
+            onPress={() => {
+              onClose();
+              onPress();
+            }}
+          >
+            {icon && <Icon color={danger ? color.danger : color.inkSoft} {...icon} size={22} />}
+            <AppText tone={danger ? 'danger' : 'ink'} style={[styles.title, danger && styles.bold]}>
+              {title}
+            </AppText>
+          </Press>
+        ))}
+      </Box>
     </Overlay>
+  );
+}
+
+/** Leaves a gap between the menu and the edge of the screen, even if its button has none. */
+const fromEdge = (distance: number) => Math.max(space.xs, distance);
+
+type BoxProps = { place: Place; style: ComponentProps<typeof Animated.View>['style']; children: ReactNode };
+
+/** Puts the menu beside its button, on the side with more space. It is a component of its own because it needs the overlay's safe area. */
+function Box({ place, style, children }: BoxProps) {
+  const screen = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const isLeft = place.x + place.width / 2 > screen.width / 2;
+  const across = isLeft ? { right: fromEdge(screen.width - place.x - place.width) } : { left: fromEdge(place.x) };
+  const above = place.y - insets.top;
+  const below = screen.height - insets.bottom - place.y - place.height;
+  const down = above > below ? { bottom: screen.height - place.y } : { top: place.y + place.height };
+  return (
+    <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: Math.max(above, below) - space.xs }, style]}>
+      <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
+    </Animated.View>
   );
 }
 

@@ -19,12 +19,7 @@ import { Overlay } from './Overlay';
 /** Shows the alerts, the snackbar and the toast of core/messages. */
 export function Messages() {
   const { alerts, snackbar, toast } = floating.use();
-  const insets = useSafeAreaInsets();
   useAnnounce(toast?.message);
-  const [height, setHeight] = useState(80);
-  const bottom = useMessageBottom(height, snackbar?.touchedY);
-  // Success messages show over the header, since users seldom press something there next. Long ones don't fit.
-  const isAtTop = snackbar && (bottom === undefined || (snackbar.isAtTop ?? (!snackbar.isError && !isLong(snackbar))));
   return (
     <>
       {alerts.map((alert) => (
@@ -32,22 +27,34 @@ export function Messages() {
       ))}
       {(snackbar || toast) && (
         <Overlay layer="message">
-          <View
-            onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-            style={[styles.foot, isAtTop ? [styles.head, { top: insets.top }] : { bottom }]}
-          >
-            {toast && (
-              <View role="status" style={styles.toast}>
-                <AppText tone="white" align="center" maxFontSizeMultiplier={littleLarger}>
-                  {toast.message}
-                </AppText>
-              </View>
-            )}
-            {snackbar && <Bar {...snackbar} isAtTop={isAtTop} />}
-          </View>
+          <Floating snackbar={snackbar} toast={toast} />
         </Overlay>
       )}
     </>
+  );
+}
+
+/** It is a component of its own because the hooks need the safe area inside the overlay. */
+function Floating({ snackbar, toast }: Omit<ReturnType<typeof floating.get>, 'alerts'>) {
+  const { top } = useSafeAreaInsets();
+  const [height, setHeight] = useState(80);
+  const bottom = useMessageBottom(height, snackbar?.touchedY);
+  // Success messages show over the header, since users seldom press something there next. Long ones don't fit.
+  const isAtTop = snackbar && (bottom === undefined || (snackbar.isAtTop ?? (!snackbar.isError && !isLong(snackbar))));
+  return (
+    <View
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[styles.foot, isAtTop ? [styles.head, { top }] : { bottom }]}
+    >
+      {toast && (
+        <View role="status" style={styles.toast}>
+          <AppText tone="white" align="center" maxFontSizeMultiplier={littleLarger}>
+            {toast.message}
+          </AppText>
+        </View>
+      )}
+      {snackbar && <Bar {...snackbar} isAtTop={isAtTop} />}
+    </View>
   );
 }
 

@@ -1,14 +1,16 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { noteScreenChange } from '../../core/messages';
 import { InStore } from '../../core/side';
 import { createSignal } from '../../core/signal';
 import { backButton } from '../../platform/backButton';
 import { setInert, useFocusIn } from '../../platform/focus';
+import { BottomInset } from '../BottomInset';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { IsOnTop, useIsOnTop } from '../useIsOnTop';
-import { keyboard, noteKeyboardClosed, TakesPresses } from './clearOfMessages';
+import { TakesPresses } from './clearOfMessages';
+import { keyboard } from './keyboard';
 
 /** The layers above the screens, from the lowest to the highest. Of two windows, the one opened later is on top. */
 const layers = ['window', 'wait', 'message', 'menu'] as const;
@@ -61,6 +63,10 @@ export function Overlay({ layer, onBack, isModal = true, children }: Props) {
   const takesBack = isOnTop && onBack !== undefined;
   const isStore = use(InStore);
 
+  // Otherwise, the keyboard would take half of the window's space, and type into the screen below.
+  useLayoutEffect(() => {
+    if (layer === 'window') Keyboard.dismiss();
+  }, [layer]);
   useLayoutEffect(() => {
     back.current = onBack;
     const others = shown.get();
@@ -117,26 +123,31 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   const typing = keyboard.use();
   // When Android recreates the window, for example for a new font size, nothing may have reported that the keyboard has closed.
-  useEffect(noteKeyboardClosed, []);
+  useEffect(() => keyboard.set(0), []);
   return (
     <>
-      {/* The phone draws its keyboard over the app, so the screens end above it: the user can scroll to every field. */}
+      {/* The phone draws its keyboard over the app. So the screens end above it, and the user can scroll to every field. */}
       <View
         id={placeOf(SCREENS)}
         style={[styles.screens, { paddingBottom: typing && typing + bottom }]}
         {...inertProps(covered.includes(SCREENS))}
       >
-        <TakesPresses value={!window}>{children}</TakesPresses>
+        <BottomInset value={typing ? 0 : bottom}>
+          <TakesPresses value={!window}>{children}</TakesPresses>
+        </BottomInset>
       </View>
-      <View id={HOST} style={styles.host}>
-        {all.map(({ id, layer, isAway, isModal = true, content }) => (
-          <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...inertProps(covered.includes(id))}>
-            <ErrorBoundary silent={layer !== 'window'}>
-              <TakesPresses value={!isModal || id === window?.id}>{content}</TakesPresses>
-            </ErrorBoundary>
-          </View>
-        ))}
-      </View>
+      {/* Overlays continue below the keyboard, as they do below the navigation bar. */}
+      <BottomInset value={typing + bottom}>
+        <View id={HOST} style={styles.host}>
+          {all.map(({ id, layer, isAway, isModal = true, content }) => (
+            <View key={id} id={placeOf(id)} style={[styles.layer, isAway && styles.away]} {...inertProps(covered.includes(id))}>
+              <ErrorBoundary silent={layer !== 'window'}>
+                <TakesPresses value={!isModal || id === window?.id}>{content}</TakesPresses>
+              </ErrorBoundary>
+            </View>
+          ))}
+        </View>
+      </BottomInset>
     </>
   );
 }

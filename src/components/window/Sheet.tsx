@@ -1,16 +1,17 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../../core/i18n';
 import { useBrandTone } from '../../core/side';
 import { color, radius, shadow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
+import { BottomInset } from '../BottomInset';
 import { IconButton } from '../IconButton';
 import { Backdrop, Press } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { CancelButton } from './CancelButton';
-import { keyboard, useClearOfMessages } from './clearOfMessages';
+import { useClearOfMessages } from './clearOfMessages';
 import { Overlay } from './Overlay';
 import { usePull } from './usePull';
 
@@ -74,9 +75,8 @@ function Panel({
   const insets = useSafeAreaInsets();
   const room = useClearOfMessages({ moving });
   const [pulledTo, setPulledTo] = useState(0);
-  const above = insets.top + 20;
-  // The phone's navigation bar takes nothing away from it.
-  const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - above);
+  // The phone's navigation bar and keyboard only take space away from a sheet that would otherwise reach above the screen.
+  const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - ABOVE);
   const isFree = height === undefined;
   const part = Math.max(height ?? TALL, pulledTo);
   const tall = tallOf(part);
@@ -89,8 +89,6 @@ function Panel({
       setPulledTo(TALL);
     },
   });
-  // A keyboard that is still open from the screen would take half of the space.
-  useEffect(() => Keyboard.dismiss(), []);
 
   const slide = Animated.add(progress.interpolate({ inputRange: [0, 1], outputRange: [tall, 0] }), pulled);
   return (
@@ -98,7 +96,7 @@ function Panel({
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
         <Backdrop onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
-      <View style={[StyleSheet.absoluteFill, styles.foot, { paddingTop: above, paddingBottom: keyboard.use() }]}>
+      <View style={[StyleSheet.absoluteFill, styles.foot]}>
         <Animated.View
           {...room}
           role="dialog"
@@ -131,7 +129,9 @@ function Panel({
             </Press>
           )}
           {plain ? (
-            <View style={isFree ? styles.free : styles.fill}>{children}</View>
+            <View style={isFree ? styles.free : styles.fill}>
+              <BottomInset value={0}>{children}</BottomInset>
+            </View>
           ) : (
             <ScrollView
               keyboardShouldPersistTaps="handled"
@@ -150,13 +150,13 @@ function Panel({
 }
 
 const TALL = 0.9;
+/** What stays free between the phone's status bar and the tallest sheet. */
+const ABOVE = 20;
 
 const styles = StyleSheet.create({
   scrim: { backgroundColor: color.scrim },
   foot: { justifyContent: 'flex-end', pointerEvents: 'box-none' },
   panel: {
-    // The phone's keyboard makes it lower, or would push the field that is typed in off the screen.
-    flexShrink: 1,
     width: '100%',
     maxWidth: 640,
     alignSelf: 'center',

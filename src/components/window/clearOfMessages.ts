@@ -1,5 +1,5 @@
 import { type ComponentRef, createContext, use, useCallback, useEffect, useRef } from 'react';
-import { Dimensions, Keyboard, type View } from 'react-native';
+import { Dimensions, type View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { floating } from '../../core/messages';
 import { createSignal } from '../../core/signal';
@@ -42,23 +42,6 @@ export function useMessageBottom(height: number, touchedY = 0) {
   const touched = screen - touchedY;
   return touchedY > 0 && touched > place && touched < place + height ? undefined : place;
 }
-
-/**
- * How far the phone's keyboard reaches above the navigation bar, or 0 while it is closed. `KeyboardAvoidingView` wouldn't do for windows,
- * since it doesn't notice a keyboard that is already open when it mounts.
- */
-export const keyboard = createSignal(0);
-// The phone's keyboard would hide a message.
-Keyboard.addListener('keyboardDidShow', ({ endCoordinates: { height, screenY } }) => {
-  keep(Keyboard, { from: 0, to: Dimensions.get('window').height - screenY });
-  // The height of a floating keyboard is negative.
-  keyboard.set(Math.max(height, 0));
-});
-export const noteKeyboardClosed = () => {
-  keep(Keyboard);
-  keyboard.set(0);
-};
-Keyboard.addListener('keyboardDidHide', noteKeyboardClosed);
 
 /**
  * Keeps messages off a view while the user can press it: `<View {...useClearOfMessages()}>`. `moving`: the view is sliding in, and is
