@@ -5,6 +5,7 @@ import { AppText } from './AppText';
 import { Icon, type IconProps } from './Icon';
 import { FootStrip } from './Page';
 import { Press, type PressProps } from './Press';
+import { keyboard } from './window/keyboard';
 import { MenuAnchor, type MenuItem } from './window/Menu';
 
 type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'> } & (
@@ -22,9 +23,12 @@ type Props = {
 /** The bar below a list, with its total and with actions for the whole list. Three parts fit on the narrowest phone. */
 export function FootBar({ total, actions }: Props) {
   const { width } = useWindowDimensions();
+  const brand = useBrand();
+  // While the user types in a search, the rows that it finds need the space.
+  if (keyboard.use()) return null;
   const room = width / (actions.length + (total ? 1 : 0)) - 2 * space.xs;
   return (
-    <FootStrip style={[styles.bar, { backgroundColor: useBrand() }]}>
+    <FootStrip style={[styles.bar, { backgroundColor: brand }]}>
       {total && (
         <View style={styles.part}>
           <AppText

@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { FootStrip } from '../components/Page';
 import { Press } from '../components/Press';
+import { keyboard } from '../components/window/keyboard';
 import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { color, size, space } from '../core/theme';
@@ -14,6 +15,8 @@ export function FooterTabs({ isActive, onChange }: Props) {
   const room = useWindowDimensions().width / 2 - 2 * space.xs;
   const active = useAppSelector((state) => state.customers.customers.length);
   const deleted = useAppSelector((state) => state.customers.delCustomers.length);
+  // While the user types in the search, the rows that it finds need the space.
+  if (keyboard.use()) return null;
   const tab = (title: string, count: number | undefined, isShown: boolean, onPress: () => void) => (
     <Press
       accessibilityRole="tab"

@@ -4,13 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { CardLayout } from '../../components/CardLayout';
 import { DownloadIconCompo } from '../../components/DownloadIconCompo';
+import { FootBar } from '../../components/FootBar';
 import { SearchField } from '../../components/form/SearchField';
 import { Select } from '../../components/form/Select';
 import { LongTitle } from '../../components/LongTitle';
 import { EndOfList } from '../../components/list/EndOfList';
 import { List } from '../../components/list/List';
 import { NoData } from '../../components/list/NoData';
-import { Foot, Page } from '../../components/Page';
+import { Page } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
 import { useDebounce } from '../../components/useDebounce';
 import { useOpening } from '../../components/window/useOpening';
@@ -54,9 +55,7 @@ export default function CustomerDues() {
   return (
     <Page
       foot={
-        <Foot>
-          <Button title={t('btn.download')} icon={{ family: 'FontAwesome', name: 'cloud-download' }} onPress={download} />
-        </Foot>
+        <FootBar actions={[{ title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: download }]} />
       }
     >
       <List
