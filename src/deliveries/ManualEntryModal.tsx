@@ -65,18 +65,21 @@ export function ManualEntryModal({ opened, round, visible, onClose }: Props) {
       hasCross
       footer={<Button title={t('btn.deliver')} onPress={save} style={styles.fill} />}
     >
-      <SearchField placeholder={t('placeholder.SearchByProductName')} onChangeText={setSearch} />
-      <View style={styles.who}>
-        <AppText kind="strong" numberOfLines={1} style={styles.fill}>
-          {row.name}
-        </AppText>
-        <Press onPress={() => setLines(lines.map((line) => ({ ...line, quantity: '', totalPrice: '' })))} style={styles.reset}>
-          <AppText kind="strong" tone="brandDark">
-            {t('sortBy.reset')}
+      {/* The search scrolls away, since the phone's keyboard leaves little space for the quantities. */}
+      <ScrollView keyboardShouldPersistTaps="handled" stickyHeaderIndices={[1]} style={styles.page} contentContainerStyle={styles.list}>
+        <View style={styles.head}>
+          <SearchField placeholder={t('placeholder.SearchByProductName')} onChangeText={setSearch} />
+        </View>
+        <View style={[styles.head, styles.who]}>
+          <AppText kind="strong" numberOfLines={1} style={styles.fill}>
+            {row.name}
           </AppText>
-        </Press>
-      </View>
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.page} contentContainerStyle={styles.list}>
+          <Press onPress={() => setLines(lines.map((line) => ({ ...line, quantity: '', totalPrice: '' })))} style={styles.reset}>
+            <AppText kind="strong" tone="brandDark">
+              {t('sortBy.reset')}
+            </AppText>
+          </Press>
+        </View>
         {searchRows(lines, search.trim(), ({ product_name }) => [product_name]).map((line) => (
           <EntryLine key={line.milkman_product_id} line={line} onChange={changeLine} />
         ))}
@@ -144,7 +147,8 @@ const styles = StyleSheet.create({
   bold: { fontWeight: '700' },
   light: { fontWeight: '400' },
   page: { flex: 1, backgroundColor: color.page },
-  list: { paddingVertical: space.xs },
+  list: { paddingBottom: space.xs },
+  head: { backgroundColor: color.white },
   who: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m },
   reset: { minHeight: size.touch, paddingHorizontal: space.m, justifyContent: 'center' },
   line: { paddingVertical: space.s },
