@@ -47,6 +47,7 @@ export function Field({
         // Otherwise, Android's screen reader reads the typed text without the label. In a browser, the " *" would become part of the name.
         accessibilityLabelledBy={Platform.OS === 'android' ? labelId : undefined}
         secureTextEntry={hidden}
+        reach={error === undefined ? FRAME : ERROR}
         inputMode={isPhone ? 'numeric' : undefined}
         style={[styles.input, { fontSize }, input.multiline && styles.tall, style]}
         {...errorProps(errorId, error, required)}
@@ -132,6 +133,10 @@ export function PickField({
     </FieldFrame>
   );
 }
+
+/** How far the frame and the first line of an error reach below the input. */
+const FRAME = 6;
+const ERROR = 34;
 
 /** The font size of typed and selected values. */
 const VALUE = 16;

@@ -1,23 +1,29 @@
 import type { ComponentProps } from 'react';
-import { Platform, TextInput } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, TextInput, type TextStyle } from 'react-native';
 import { notePress, noteTyping } from '../../core/taps';
 import { color, size } from '../../core/theme';
 import { fontSizeFor } from '../textWidth';
 
-export type InputProps = ComponentProps<typeof TextInput>;
+export type InputProps = ComponentProps<typeof TextInput> & {
+  /**
+   * Extends the input downwards by this many points, without moving anything. Android scrolls until the focused input is above the
+   * keyboard, so whatever is this close below it shows too.
+   */
+  reach?: number;
+};
 
 /** For `autoComplete`: lets the phone offer the code that has just come by SMS. */
 export const smsCode = Platform.OS === 'web' ? 'one-time-code' : 'sms-otp';
 
 /** A text input without a frame. In forms, use `Field`. */
-export function Input({ style, onChangeText, onSubmitEditing, maxLength, onFocus, selectTextOnFocus, ...rest }: InputProps) {
+export function Input({ style, reach = 0, onChangeText, onSubmitEditing, maxLength, onFocus, selectTextOnFocus, ...rest }: InputProps) {
   // If a pasted amount is too long, ignore it. Without its last digits, it would be a wrong amount.
   const isAmount = rest.inputMode === 'decimal' || rest.keyboardType === 'numeric';
   return (
     <TextInput
       allowFontScaling={false}
       placeholderTextColor={color.hint}
-      style={[look, { fontSize: fontSizeFor(rest.value || rest.placeholder, 16) }, style]}
+      style={[look, { fontSize: fontSizeFor(rest.value || rest.placeholder, 16) }, style, reach > 0 && reachingDown(style, reach)]}
       maxLength={isAmount ? undefined : maxLength}
       onChangeText={(text) => {
         noteTyping();
@@ -52,6 +58,11 @@ function selectAll(field: HTMLInputElement) {
     // If the focus has moved on, selecting would take it back.
     setTimeout(() => field === document.activeElement && field.select());
   else field.select();
+}
+
+function reachingDown(style: StyleProp<TextStyle>, by: number): TextStyle {
+  const { minHeight, paddingVertical } = { ...look, ...StyleSheet.flatten(style) };
+  return { minHeight: Number(minHeight) + by, paddingBottom: Number(paddingVertical) + by, marginBottom: -by };
 }
 
 const look = {
