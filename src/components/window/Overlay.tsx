@@ -63,10 +63,10 @@ export function Overlay({ layer, onBack, isModal = true, children }: Props) {
   const takesBack = isOnTop && onBack !== undefined;
   const isStore = use(InStore);
 
-  // Otherwise, the keyboard would take half of the window's space, and type into the screen below.
+  // A keyboard that is open for a field below the new window would take half of its space. One for a field in a hidden window would stay.
   useLayoutEffect(() => {
-    if (layer === 'window') Keyboard.dismiss();
-  }, [layer]);
+    if (layer === 'window' || isAway) Keyboard.dismiss();
+  }, [layer, isAway]);
   useLayoutEffect(() => {
     back.current = onBack;
     const others = shown.get();
