@@ -70,19 +70,24 @@ export function ManualEntryModal({ opened, round, visible, onClose }: Props) {
         <View style={styles.head}>
           <SearchField placeholder={t('placeholder.SearchByProductName')} onChangeText={setSearch} />
         </View>
-        <View style={[styles.head, styles.who]}>
-          <AppText kind="strong" numberOfLines={1} style={styles.fill}>
-            {row.name}
-          </AppText>
-          <Press onPress={() => setLines(lines.map((line) => ({ ...line, quantity: '', totalPrice: '' })))} style={styles.reset}>
-            <AppText kind="strong" tone="brandDark">
-              {t('sortBy.reset')}
+        <View style={styles.head}>
+          <View style={styles.who}>
+            <AppText kind="strong" numberOfLines={1} style={styles.fill}>
+              {row.name}
             </AppText>
-          </Press>
+            <Press onPress={() => setLines(lines.map((line) => ({ ...line, quantity: '', totalPrice: '' })))} style={styles.reset}>
+              <AppText kind="strong" tone="brandDark">
+                {t('sortBy.reset')}
+              </AppText>
+            </Press>
+          </View>
         </View>
-        {searchRows(lines, search.trim(), ({ product_name }) => [product_name]).map((line) => (
-          <EntryLine key={line.milkman_product_id} line={line} onChange={changeLine} />
-        ))}
+        {/* Android draws cards above everything beside them that has no shadow. This view keeps them below the name. */}
+        <View collapsable={false}>
+          {searchRows(lines, search.trim(), ({ product_name }) => [product_name]).map((line) => (
+            <EntryLine key={line.milkman_product_id} line={line} onChange={changeLine} />
+          ))}
+        </View>
       </ScrollView>
     </Sheet>
   );

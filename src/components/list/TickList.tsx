@@ -69,21 +69,23 @@ export function TickList<Row extends { id: Id }>({
 
   const isTicked = new Set(ticked);
   return (
-    <View style={styles.fill}>
-      <SearchField onChangeText={setSearch} placeholder={placeholder} />
-      {all && <CheckBoxInput title={`${t('label.selectAll')} (${ticked.length})`} checked={isAll} onPress={toggleAll} style={styles.all} />}
-      <View style={styles.fill}>
-        <List
-          list={list}
-          data={found}
-          extraData={ticked}
-          search={search}
-          empty={empty}
-          keyExtractor={({ id }) => String(id)}
-          renderItem={(row) => <TickRow {...textsOf(row)} id={row.id} checked={isTicked.has(row.id)} onPress={press} />}
-        />
-      </View>
-    </View>
+    <List
+      list={list}
+      data={found}
+      extraData={ticked}
+      search={search}
+      empty={empty}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={(row) => <TickRow {...textsOf(row)} id={row.id} checked={isTicked.has(row.id)} onPress={press} />}
+      panel={
+        <View style={styles.panel}>
+          <SearchField onChangeText={setSearch} placeholder={placeholder} />
+          {all && (
+            <CheckBoxInput title={`${t('label.selectAll')} (${ticked.length})`} checked={isAll} onPress={toggleAll} style={styles.all} />
+          )}
+        </View>
+      }
+    />
   );
 }
 
@@ -129,6 +131,7 @@ export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }:
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  panel: { backgroundColor: color.white },
   warning: { fontWeight: '700' },
   all: { marginHorizontal: space.m },
   row: { ...ruledRow, minHeight: size.main, paddingVertical: space.xs, paddingHorizontal: space.m, backgroundColor: color.white },

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { SearchBar } from '../../components/list/SearchBar';
 import { Foot, Page } from '../../components/Page';
@@ -71,20 +71,25 @@ export default function BulkDelivery() {
         </Foot>
       }
     >
-      <SearchBar placeholder={describeBulk(filter)} filterCount={customer ? 1 : 0} onPressFilter={() => setFiltering(true)} />
-      <FillMode fillsAll={fillsAll} onChange={setFillsAll} />
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.table} contentContainerStyle={styles.rows}>
-        {rows.map(({ displayDate, quantity, canEdit }, index) => (
-          <BulkDay
-            key={`${customer?.id} ${product?.id} ${shift} ${displayDate}`}
-            index={index}
-            day={displayDate}
-            quantity={quantity}
-            canEdit={canEdit}
-            error={isTried ? quantityError(quantity, product?.unit) : undefined}
-            onType={type}
-          />
-        ))}
+      {/* The filter scrolls away, since the phone's keyboard leaves little space for the days. */}
+      <ScrollView keyboardShouldPersistTaps="handled" stickyHeaderIndices={[1]}>
+        <View style={styles.filter}>
+          <SearchBar placeholder={describeBulk(filter)} filterCount={customer ? 1 : 0} onPressFilter={() => setFiltering(true)} />
+        </View>
+        <FillMode fillsAll={fillsAll} onChange={setFillsAll} />
+        <View style={styles.rows}>
+          {rows.map(({ displayDate, quantity, canEdit }, index) => (
+            <BulkDay
+              key={`${customer?.id} ${product?.id} ${shift} ${displayDate}`}
+              index={index}
+              day={displayDate}
+              quantity={quantity}
+              canEdit={canEdit}
+              error={isTried ? quantityError(quantity, product?.unit) : undefined}
+              onType={type}
+            />
+          ))}
+        </View>
       </ScrollView>
       <BulkFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} filter={filter} onSubmit={show} />
     </Page>
@@ -92,9 +97,10 @@ export default function BulkDelivery() {
 }
 
 const styles = StyleSheet.create({
-  table: { marginHorizontal: space.s },
+  filter: { paddingBottom: space.s },
   rows: {
-    marginBottom: space.s,
+    margin: space.s,
+    marginTop: 0,
     borderWidth: 1,
     borderTopWidth: 0,
     borderColor: color.line,

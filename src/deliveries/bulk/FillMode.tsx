@@ -49,7 +49,6 @@ export function FillMode({ fillsAll, onChange }: Props) {
 const styles = StyleSheet.create({
   head: {
     minHeight: size.touch,
-    marginTop: space.s,
     marginHorizontal: space.s,
     flexDirection: 'row',
     alignItems: 'stretch',
