@@ -30,7 +30,8 @@ export function BuyMilkForm({ buying, when, view, products }: Props) {
   const t = useText();
   const [isChoosing, setChoosing] = useState(false);
   return (
-    <View {...view.measure('form')}>
+    // Android draws cards above everything beside them that has no shadow. This view keeps them below the seller, who stays at the top.
+    <View collapsable={false} {...view.measure('form')}>
       <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
         <View style={styles.row}>
           <DateField
