@@ -40,6 +40,8 @@ test('the deliveries of last month are entered at once for one customer', async 
   await expect(day('01')).toHaveValue('1');
   await expect(day('01')).not.toBeEditable();
   await day('05').fill('3');
+  await page.keyboard.press('Enter');
+  await expect(day('06')).toBeFocused();
   await expect(day('06')).toHaveValue('');
 
   await page.getByRole('button', { name: 'QTY (MANUAL)' }).click();

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Input } from '../../components/form/Input';
+import type { useNextField } from '../../components/form/useNextField';
 import { dateDMFormat } from '../../core/Lib/dates';
 import { color, size, space } from '../../core/theme';
 
@@ -12,16 +13,18 @@ type Props = {
   canEdit: boolean;
   error?: string;
   onType: (index: number, quantity: string) => void;
+  nextField: ReturnType<typeof useNextField>;
 };
 
 /** One day of the table, with the delivered quantity. */
-export const BulkDay = memo(({ index, day, quantity = '', canEdit, error, onType }: Props) => (
+export const BulkDay = memo(({ index, day, quantity = '', canEdit, error, onType, nextField }: Props) => (
   <View style={[styles.row, !canEdit && styles.locked]}>
     <View style={styles.day}>
       <AppText kind="strong">{dateDMFormat(day)}</AppText>
     </View>
     <View style={styles.fill}>
       <Input
+        {...(canEdit && nextField(index))}
         accessibilityLabel={dateDMFormat(day)}
         placeholder="Enter Product Qty"
         inputMode="decimal"

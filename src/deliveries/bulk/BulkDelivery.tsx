@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
+import { useNextField } from '../../components/form/useNextField';
 import { SearchBar } from '../../components/list/SearchBar';
 import { Foot, Page } from '../../components/Page';
 import { useLeave } from '../../components/useLeave';
@@ -25,6 +26,7 @@ export default function BulkDelivery() {
   const [isTried, setTried] = useState(false);
   const [isFiltering, setFiltering] = useState(false);
   const { customer, product, shift } = filter;
+  const nextField = useNextField();
   const type = useCallback((index: number, quantity: string) => setRows((held) => typeInto(held, index, quantity, fillsAll)), [fillsAll]);
 
   const deliveredOf = ({ customer, product, ...days }: BulkFilter, isBGCall = false) =>
@@ -87,6 +89,7 @@ export default function BulkDelivery() {
               canEdit={canEdit}
               error={isTried ? quantityError(quantity, product?.unit) : undefined}
               onType={type}
+              nextField={nextField}
             />
           ))}
         </View>

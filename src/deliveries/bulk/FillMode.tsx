@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../../components/AppText';
+import { AppText, littleLarger } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
@@ -15,11 +15,13 @@ export function FillMode({ fillsAll, onChange }: Props) {
   return (
     <>
       <View style={styles.head}>
-        <AppText kind="strong" style={styles.date}>
+        <AppText kind="strong" maxFontSizeMultiplier={littleLarger} style={styles.date}>
           DATE
         </AppText>
         <Press accessibilityLabel={title} aria-expanded={isOpen} onPress={() => setOpen(true)} style={styles.mode}>
-          <AppText kind="strong">{title}</AppText>
+          <AppText kind="strong" maxFontSizeMultiplier={littleLarger}>
+            {title}
+          </AppText>
           <Icon name="arrow-drop-down" />
         </Press>
       </View>

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AppText } from '../../components/AppText';
+import { AppText, littleLarger } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import { Foot, Page } from '../../components/Page';
@@ -41,7 +41,7 @@ export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualR
     >
       <Shelf behind={50} />
       <View style={styles.card}>
-        <AppText tone="milk" align="center" style={styles.axis}>
+        <AppText tone="milk" align="center" maxFontSizeMultiplier={littleLarger} style={styles.axis}>
           {t('collection.snfChart.snf')}
         </AppText>
         <ScrollView

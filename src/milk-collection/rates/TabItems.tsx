@@ -1,7 +1,8 @@
 import { memo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { AppText } from '../../components/AppText';
+import { AppText, littleLarger } from '../../components/AppText';
 import { Input } from '../../components/form/Input';
+import { useNextField } from '../../components/form/useNextField';
 import { useText } from '../../core/i18n';
 import type { RateChartRow } from '../../core/slices/milkCollection/mcRates';
 import { color, radius, size, space } from '../../core/theme';
@@ -9,13 +10,14 @@ import { color, radius, size, space } from '../../core/theme';
 /** The rates of one tab by FAT value. Typing changes the rows in place, so that only the edited cell renders again. */
 export function TabItems({ data }: { data: RateChartRow[] }) {
   const t = useText();
+  const nextField = useNextField();
   return (
     <>
       <View style={[styles.row, styles.head]}>
-        <AppText kind="strong" tone="milk" align="center" style={styles.fat}>
+        <AppText kind="strong" tone="milk" align="center" maxFontSizeMultiplier={littleLarger} style={styles.fat}>
           {t('collection.snfChart.fat')}
         </AppText>
-        <AppText kind="strong" tone="milk" align="center" style={styles.rate}>
+        <AppText kind="strong" tone="milk" align="center" maxFontSizeMultiplier={littleLarger} style={styles.rate}>
           {t('collection.snfChart.rate').toUpperCase()}
         </AppText>
       </View>
@@ -25,13 +27,15 @@ export function TabItems({ data }: { data: RateChartRow[] }) {
         keyExtractor={(_, index) => String(index)}
         getItemLayout={(_, index) => ({ index, length: ROW, offset: ROW * index })}
         keyboardShouldPersistTaps="handled"
-        renderItem={({ item }) => <RateRow row={item} />}
+        renderItem={({ item, index }) => <RateRow row={item} index={index} nextField={nextField} />}
       />
     </>
   );
 }
 
-const RateRow = memo(({ row }: { row: RateChartRow }) => {
+type RowProps = { row: RateChartRow; index: number; nextField: ReturnType<typeof useNextField> };
+
+const RateRow = memo(({ row, index, nextField }: RowProps) => {
   const t = useText();
   const [rate, setRate] = useState(() => String(row.rate ?? ''));
   return (
@@ -41,6 +45,7 @@ const RateRow = memo(({ row }: { row: RateChartRow }) => {
       </View>
       <View style={[styles.cell, styles.rate, styles.field]}>
         <Input
+          {...nextField(index)}
           accessibilityLabel={`${t('collection.snfChart.rate')} ${row.fat}`}
           value={rate}
           onChangeText={(typed) => {
