@@ -70,6 +70,8 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
             <CardLayout cardStyle={listCard}>
               <AppText kind="strong">{row.product_name}</AppText>
               <Field
+                // The list reuses its rows, but the field that is typed in must not pass to another product.
+                key={row.product_id}
                 label={`${t('label.deliveryCharge')} (${t('label.perUnit', { unit: textOf('unit', row.unit) })})`}
                 accessibilityLabel={`${t('label.deliveryCharge')}: ${row.product_name}`}
                 placeholder={row.product_name}
