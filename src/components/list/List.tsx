@@ -55,7 +55,7 @@ export function List<Row>({ panel, isPanelFixed = !panel, head, ...props }: Prop
 
   const isTable = hasRows && head !== undefined;
   return (
-    <View style={styles.fill}>
+    <View style={[styles.fill, styles.clip]}>
       <View style={styles.fill} {...(isTable && Platform.OS === 'web' && { role: 'table', 'aria-owns': headId })}>
         <Rows isFlush={head !== undefined} {...props} top={panelHeight} onScroll={follow} />
       </View>
@@ -247,4 +247,6 @@ const styles = StyleSheet.create({
   retry: { alignSelf: 'center', marginVertical: space.m },
   retryRoom: { position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'none' },
   panel: { position: 'absolute', top: 0, left: 0, right: 0 },
+  // In a sheet, the panel would slide over the title.
+  clip: { overflow: 'hidden' },
 });
