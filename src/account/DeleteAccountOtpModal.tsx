@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
+import { ButtonRow } from '../components/ButtonRow';
 import { OTPTextView } from '../components/form/OTPTextView';
 import { Dialog } from '../components/window/Dialog';
 import { logout } from '../core/authActions';
@@ -39,7 +40,9 @@ export function DeleteAccountOtpModal({ visible, onClose }: Props) {
         {t('label.verifyOTP')}
       </AppText>
       <OTPTextView inputCount={5} handleTextChange={setOtp} keyboardType="numeric" autoFocus />
-      <Button look="danger" title={t('message.deleteAccount')} onPress={deleteAccount} />
+      <ButtonRow>
+        <Button look="danger" title={t('message.deleteAccount')} onPress={deleteAccount} />
+      </ButtonRow>
     </Dialog>
   );
 }

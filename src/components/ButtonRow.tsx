@@ -2,7 +2,8 @@ import { Children, cloneElement, createContext, type ReactElement, type ReactNod
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { space } from '../core/theme';
 
-type Props = { children: ReactElement<{ style?: ViewStyle }>[] };
+type Button = ReactElement<{ style?: ViewStyle }>;
+type Props = { children: Button | Button[] };
 
 /** Lets a form in a dialog put its buttons into the dialog's footer, where they stay visible while the form scrolls. */
 export const DialogFoot = createContext<((buttons: ReactNode) => void) | undefined>(undefined);
