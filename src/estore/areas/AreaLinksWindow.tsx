@@ -16,8 +16,8 @@ import type { EstoreDeliveryLocation } from '../../core/routes';
 import type { ActionResult } from '../../core/server/serverCalls';
 import { space } from '../../core/theme';
 
-/** The props of each sheet for an area. Each opening needs a new `area` object, which reloads the sheet. */
-export type AreaWindowProps = { area?: EstoreDeliveryLocation; visible: boolean; onClose: () => void; onSaved: () => void };
+/** The props of each sheet for an area. */
+export type AreaWindowProps = { area: EstoreDeliveryLocation; visible: boolean; onClose: () => void; onSaved: () => void };
 
 type Row = { id: number; title: string; subtitle?: string; warning?: string };
 
@@ -39,11 +39,12 @@ type Props = AreaWindowProps & {
 export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, nothing, hasSearch = false, ...calls }: Props) {
   const t = useText();
   const [search, setSearch] = useState('');
-  const [edited, setEdited] = useState<{ of: unknown; ids: number[]; isAll: boolean }>();
+  const [isAll, setAll] = useState(false);
   const hasRows = useRef(false);
+  /** Its rows are the ids that are ticked. */
   const list = useList<number>(
     async () => {
-      if (!area || !visible) return { success: true };
+      setAll(false);
       if (!hasRows.current) {
         const loaded = await calls.loadRows();
         if (!loaded.success && !loaded.isCancelReq) onClose();
@@ -52,17 +53,15 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
       }
       return calls.loadLinks({ locationId: area.id });
     },
-    { wanted: area, hasEdits: true },
+    { wanted: visible && area, hasEdits: true },
   );
-  const held = edited?.of === area ? edited : undefined;
-  const chosen = held?.ids ?? list.rows;
-  const isAll = held?.isAll ?? false;
-  const edit = (ids: number[], all = isAll) => setEdited({ of: area, ids, isAll: all });
-  const toggle = (id: number) => edit(toggled(chosen, id));
 
+  function toggleAll() {
+    setAll(!isAll);
+    list.changeRows(isAll ? [] : rows.map(({ id }) => id));
+  }
   async function save() {
-    if (!area) return;
-    const { success, message } = await calls.save(area.id, chosen);
+    const { success, message } = await calls.save(area.id, list.rows);
     onClose();
     if (!success) return showSnackbarMessage({ message, isError: true, delay: 500 });
     showSnackbarMessage({ message: t('message.recordsUpdated'), smallLength: true, delay: 100 });
@@ -87,7 +86,7 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
             accessibilityRole="checkbox"
             aria-checked={isAll}
             disabled={list.status !== 'ready'}
-            onPress={() => edit(isAll ? [] : rows.map(({ id }) => id), !isAll)}
+            onPress={toggleAll}
             style={styles.button}
           />
           <Button title={t('btn.save')} disabled={list.status !== 'ready'} onPress={save} style={styles.button} />
@@ -99,9 +98,11 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
         <List
           list={list}
           data={searchRows(rows, search, (row) => [row.title])}
-          extraData={chosen}
+          extraData={list.rows}
           keyExtractor={({ id }) => String(id)}
-          renderItem={(row) => <TickRow {...row} checked={chosen.includes(row.id)} onPress={() => toggle(row.id)} />}
+          renderItem={(row) => (
+            <TickRow {...row} checked={list.rows.includes(row.id)} onPress={() => list.changeRows((ids) => toggled(ids, row.id))} />
+          )}
           waiting={<ActivityLoaderContent />}
           empty={rows.length > 0 ? <View /> : <NoData text={nothing} />}
         />

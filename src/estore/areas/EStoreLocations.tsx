@@ -22,20 +22,18 @@ import { PaymentModeWindow } from './PaymentModeWindow';
 export default function EStoreLocations() {
   const t = useText();
   const list = useList((page, isBGCall) => getEStoreLocations({ page, isBGCall }), { staleAfter: 'changesByOthers' });
-  const { subject: opened, visible, open, close } = useOpening<{ step: AreaStep; area: EstoreDeliveryLocation }>();
-  // Copies the area, since the sheets reload for a new object.
-  const openStep = useCallback((step: AreaStep, area: EstoreDeliveryLocation) => open({ step, area: { ...area } }), [open]);
+  const { subject: opened, visible, open, close, render } = useOpening<{ step: AreaStep; area: EstoreDeliveryLocation }>();
+  const openStep = useCallback((step: AreaStep, area: EstoreDeliveryLocation) => open({ step, area }), [open]);
 
-  async function remove() {
+  async function remove(area: EstoreDeliveryLocation) {
     close();
-    if (!opened || !(await deleteEStore(opened.area)).success) return;
+    if (!(await deleteEStore(area)).success) return;
     showToast('Location Deleted');
     list.refresh();
   }
 
   const draw = () => navigate('selectLocationMap');
   const isOpen = (step: AreaStep) => visible && opened?.step === step;
-  const windowOf = (step: AreaStep) => ({ area: opened?.area, visible: isOpen(step), onClose: close, onSaved: list.refresh });
   return (
     <View style={{ flex: 1 }}>
       <Shelf behind={50} />
@@ -52,18 +50,28 @@ export default function EStoreLocations() {
         hasFab
       />
       <Fab name="add" label={t('estore.messages.createDeliveryLocation')} onPress={draw} />
-      <AreaProductsWindow {...windowOf('products')} />
-      <AreaPersonsWindow {...windowOf('persons')} />
-      <PaymentModeWindow {...windowOf('payment')} />
-      <ConfirmDialog
-        inputType="confirm"
-        visible={isOpen('delete')}
-        onClose={close}
-        title={t('label.warning')}
-        about={opened && { id: opened.area.id, name: opened.area.area_name }}
-        descriptions={[{ title: t('message.warningDeleteMsg'), isDanger: false }]}
-        onConfirm={remove}
-      />
+      {opened && (
+        // Not inside `render`, since both sheets keep the rows that they have loaded for the next area.
+        <>
+          <AreaProductsWindow area={opened.area} visible={isOpen('products')} onClose={close} onSaved={list.refresh} />
+          <AreaPersonsWindow area={opened.area} visible={isOpen('persons')} onClose={close} onSaved={list.refresh} />
+        </>
+      )}
+      {render((window, { step, area }) => (
+        <>
+          {step === 'payment' && <PaymentModeWindow {...window} area={area} onSaved={list.refresh} />}
+          {step === 'delete' && (
+            <ConfirmDialog
+              {...window}
+              inputType="confirm"
+              title={t('label.warning')}
+              about={{ id: area.id, name: area.area_name }}
+              descriptions={[{ title: t('message.warningDeleteMsg'), isDanger: false }]}
+              onConfirm={() => remove(area)}
+            />
+          )}
+        </>
+      ))}
     </View>
   );
 }

@@ -7,16 +7,14 @@ import type { AreaWindowProps } from './AreaLinksWindow';
 import { selectPaymentMethod } from './areaActions';
 
 /** The values for the service. Each one is also the last part of its text key. */
-const paymentMethodArr = ['cod', 'pg', 'both'];
+const paymentModes = ['cod', 'pg', 'both'];
 
 /** Chooses how single orders are paid in an area. */
 export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindowProps) {
   const t = useText();
-  const [chosen, setChosen] = useState<{ of: unknown; mode: string }>();
-  const paymentMethod = chosen?.of === area ? chosen?.mode : area?.onetime_order_payment_mode;
+  const [paymentMethod, choose] = useState(area.onetime_order_payment_mode);
 
   async function save() {
-    if (!area || !paymentMethod) return;
     const { success, message } = await selectPaymentMethod({ locationId: area.id, paymentMethod });
     showSnackbarMessage({ message, isError: !success, smallLength: true });
     if (!success) return;
@@ -33,12 +31,12 @@ export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindo
       submitTitle={t('btn.save')}
       onSubmit={save}
     >
-      {paymentMethodArr.map((mode) => (
+      {paymentModes.map((mode) => (
         <CheckBoxInput
           key={mode}
           title={textOf('estore.paymentMode', mode)}
           checked={mode === paymentMethod}
-          onPress={() => setChosen({ of: area, mode })}
+          onPress={() => choose(mode)}
         />
       ))}
     </FormSheet>

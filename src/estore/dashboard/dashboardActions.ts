@@ -5,7 +5,7 @@ import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentS
 import { replaceById } from '../../core/slices/rows';
 import { dispatch, store } from '../../core/store';
 
-/** Loads the store's dashboard. In the background, it only updates rows in place, so that the one answered last stays on top. */
+/** Loads the store's dashboard. A reload in the background only updates the rows that show, so that the order answered last stays on top. */
 export async function getEstoreDashboardData(_page: number, isBGCall: boolean): Promise<ActionResult> {
   const answer = await backgroundCall(apiGet('/api/v2/estore/estore_dashboard'), {
     total_pending_orders: isAny<number>,

@@ -1,14 +1,14 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CardLoader } from '../../components/list/Placeholders';
 import { Page } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
+import { useOpening } from '../../components/window/useOpening';
 import { textOf, useText } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { navigate } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
 import { color, space } from '../../core/theme';
-import { orderStatusObj } from '../estoreStatus';
+import { orderLook } from '../estoreStatus';
 import { openOnMap } from '../openOnMap';
 import { AboutDelivery } from './AboutDelivery';
 import { LinkCard } from './LinkCard';
@@ -19,17 +19,13 @@ import { OrderProducts } from './OrderProducts';
 import { OrderStatusWindow } from './OrderStatusWindow';
 import { useWholeOrder } from './useWholeOrder';
 
-type Window = 'status' | 'persons';
-
 /** The details of an order for the owner, who can confirm or decline it here and assign a delivery person. */
 export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreOneTimeOrderDetail'>) {
   const t = useText();
   const { estoreOnetimeOrderId } = route.params;
   const { order, setOrder, load } = useWholeOrder(estoreOnetimeOrderId);
-  const [opened, setOpened] = useState<Window>();
-  /** Closes the window with this name only, since a late response must not close the other one. */
-  const close = (name: Window) => setOpened((held) => (held === name ? undefined : held));
-  const status = orderStatusObj({ deliveryStatus: order?.delivery_status ?? '' });
+  const statusSheet = useOpening();
+  const personSheet = useOpening();
   const person = order?.delivery_boy?.name ?? '';
   const isUnassigned = isEmpty(person);
 
@@ -42,10 +38,10 @@ export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreO
           <LinkCard
             title={t('estore.label.orderStatusUpdate')}
             subtitle={textOf('estore.countCard', order.delivery_status)}
-            tint={status.textStyle.color}
+            tint={orderLook(order.delivery_status).textColor}
             edge={order.delivery_status === 'pending' ? color.pending : undefined}
             icon={{ family: 'MaterialCommunityIcons', name: 'clipboard-check-outline' }}
-            onPress={() => setOpened('status')}
+            onPress={() => statusSheet.open()}
           />
           <LinkCard
             title={t('estore.messages.estoreOrderStatusHistory')}
@@ -60,7 +56,7 @@ export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreO
             tint={isUnassigned ? color.danger : undefined}
             edge={isUnassigned && ['pending', 'confirmed'].includes(order.delivery_status) ? color.danger : undefined}
             icon={{ family: 'MaterialCommunityIcons', name: 'moped' }}
-            onPress={() => setOpened('persons')}
+            onPress={() => personSheet.open()}
           />
           <AboutDelivery order={order} />
           <LinkCard
@@ -76,10 +72,10 @@ export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreO
       ) : (
         <CardLoader />
       )}
-      {order && <OrderStatusWindow visible={opened === 'status'} onClose={() => close('status')} order={order} onChange={setOrder} />}
+      {order && <OrderStatusWindow visible={statusSheet.visible} onClose={statusSheet.close} order={order} onChange={setOrder} />}
       <OrderDeliveryBoyWindow
-        visible={opened === 'persons'}
-        onClose={() => close('persons')}
+        visible={personSheet.visible}
+        onClose={personSheet.close}
         estoreOnetimeOrderId={estoreOnetimeOrderId}
         onAssigned={load}
       />

@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { ConfirmDialog } from '../../components/window/ConfirmDialog';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { navigate } from '../../core/navigation';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { space } from '../../core/theme';
-import { descriptionsMsg, type RequestAnswer } from './request';
+import { explanations, type RequestAnswer } from './request';
 import { estoreReqSubscriptionStatusUpdate } from './requestActions';
 
 type Props = { request: SubscriptionRequest; onDone: () => void };
@@ -16,8 +17,8 @@ type Props = { request: SubscriptionRequest; onDone: () => void };
 export function UpdateStateButtons({ request, onDone }: Props) {
   const t = useText();
   const { id, status, mm_bc_id, customer_name, product_name } = request;
-  const [answer, setAnswer] = useState<RequestAnswer>('active');
-  const [isAsking, setAsking] = useState(false);
+  /** Asks for confirmation of an answer. */
+  const question = useOpening<RequestAnswer>();
   const [isSending, setSending] = useState(false);
 
   if (status === 'active')
@@ -33,12 +34,8 @@ export function UpdateStateButtons({ request, onDone }: Props) {
       />
     );
 
-  const ask = (wanted: RequestAnswer) => () => {
-    setAnswer(wanted);
-    setAsking(true);
-  };
-  async function send() {
-    setAsking(false);
+  async function send(answer: RequestAnswer) {
+    question.close();
     setSending(true);
     const { success, message } = await estoreReqSubscriptionStatusUpdate({ id, status: answer });
     setSending(false);
@@ -55,25 +52,26 @@ export function UpdateStateButtons({ request, onDone }: Props) {
         icon={{ family: 'Ionicons', name: 'close-circle-outline' }}
         loading={isSending}
         disabled={status === 'declined'}
-        onPress={ask('declined')}
+        onPress={() => question.open('declined')}
         style={styles.button}
       />
       <Button
         title={t('estore.label.approve')}
         icon={{ family: 'Ionicons', name: 'checkmark-circle-outline' }}
         loading={isSending}
-        onPress={ask('active')}
+        onPress={() => question.open('active')}
         style={styles.button}
       />
-      <ConfirmDialog
-        inputType="confirm"
-        visible={isAsking}
-        onClose={() => setAsking(false)}
-        title={`${t(answer === 'active' ? 'estore.label.active' : 'estore.label.declined')}?`}
-        about={{ id, name: `${customer_name}, ${product_name}` }}
-        descriptions={[{ title: descriptionsMsg[answer], isDanger: true }]}
-        onConfirm={send}
-      />
+      {question.render((window, answer) => (
+        <ConfirmDialog
+          {...window}
+          inputType="confirm"
+          title={`${t(answer === 'active' ? 'estore.label.active' : 'estore.label.declined')}?`}
+          about={{ id, name: `${customer_name}, ${product_name}` }}
+          descriptions={[{ title: explanations[answer], isDanger: true }]}
+          onConfirm={() => send(answer)}
+        />
+      ))}
     </View>
   );
 }
