@@ -2,12 +2,12 @@ import english from './en.json';
 
 export type Table = { [name: string]: string | Table };
 interface Language {
-  /** Its tile in the picker, which has them in this order. */
+  /** The title and look of the tile in the language picker, which has the order of the list below. */
   title: string;
   symbol: string;
   ground: string;
   tint: string;
-  /** Its table, which is loaded when it is first needed; English is always there. */
+  /** Loads the table of texts, when the language is first used. English is always available. */
   load: () => Promise<{ default: Table }>;
 }
 

@@ -5,14 +5,14 @@ import { languages, type Table } from './languages';
 const textsOf = (table: Table, path = ''): [key: string, text: string][] =>
   Object.entries(table).flatMap(([name, node]) => (typeof node === 'string' ? [[path + name, node]] : textsOf(node, `${path}${name}.`)));
 
-const marksOf = (text = '') => (text.match(/\{\{\w+\}\}|%supportPhone%/g) ?? []).sort();
+const placeholdersOf = (text = '') => (text.match(/\{\{\w+\}\}|%supportPhone%/g) ?? []).sort().join();
 
-/** An invoice grows line by line: each of its texts gets what stands before as `message`, and ends with its own line breaks. */
-const placeInInvoice = (text = '') => /^(\{\{message\}\})[\s\S]*?(\n+)$/.exec(text)?.slice(1).join();
+/** The texts of an invoice are joined: each begins with the text so far, as `{{message}}`, and ends with its own line breaks. */
+const joinsOf = (text = '') => /^(\{\{message\}\})[\s\S]*?(\n+)$/.exec(text)?.slice(1).join();
 
 const source = new Map(textsOf(english));
 
-/** Texts that a language leaves to English on purpose. */
+/** Texts that a language leaves out on purpose, so that the English ones show. */
 const leftOut: Record<string, string[]> = {
   hi: ['header.duesList', 'gps.notGranted', 'v2.filters.btn.crossedWarningLimit', 'v2.filters.message.showCrossedWarningLimit'],
   tamil: [
@@ -39,30 +39,31 @@ test.each(Object.keys(languages).filter((name) => name !== 'en'))('the %s table 
   const missing = [...source.keys()].filter((key) => !texts.has(key));
   const unknown = [...texts.keys()].filter((key) => !source.has(key));
   const empty = [...texts].filter(([, text]) => text.trim() === '').map(([key]) => key);
-  const otherMarks = [...texts].filter(([key, text]) => String(marksOf(text)) !== String(marksOf(source.get(key)))).map(([key]) => key);
-  const offPlace = [...texts].filter(([key, text]) => placeInInvoice(text) !== placeInInvoice(source.get(key))).map(([key]) => key);
-  expect({ missing: missing.sort(), unknown, empty, otherMarks, offPlace }).toEqual({
+  /** Returns the keys of texts that differ from the English ones in these parts. */
+  const differing = (partsOf: (text?: string) => string | undefined) =>
+    [...texts].filter(([key, text]) => partsOf(text) !== partsOf(source.get(key))).map(([key]) => key);
+  expect({ missing: missing.sort(), unknown, empty, placeholders: differing(placeholdersOf), joins: differing(joinsOf) }).toEqual({
     missing: (leftOut[name] ?? []).sort(),
     unknown: [],
     empty: [],
-    otherMarks: [],
-    offPlace: [],
+    placeholders: [],
+    joins: [],
   });
 });
 
-test('every text is read by a screen', () => {
-  // The tables have captions for the milk-collection drawer, which shows none.
-  const spare = /^collection\.drawerMenu\.view\w+CaptionText$/;
+test('every text is used', () => {
+  // The drawer of the milk-collection side has captions in the tables, but doesn't show them.
+  const unusedCaptions = /^collection\.drawerMenu\.view\w+CaptionText$/;
   const code = globSync('src/**/*.{ts,tsx}')
     .filter((file) => !file.includes('.test.'))
     .map((file) => readFileSync(file, 'utf8'))
     .join('\n');
-  // `textOf('unit', …)` and `t(`unit.${…}`)` read a whole group.
+  // `textOf('unit', …)` and `t(`unit.${…}`)` may use each text of a group.
   const groups = [...code.matchAll(/textOf\('([\w.]+)'|`([\w.]+)\.\$\{/g)].map(([, called, built]) => `${called ?? built}.`);
-  const unread = [...source.keys()].filter((key) => !code.includes(`'${key}'`) && !groups.some((group) => key.startsWith(group)));
-  expect(unread.filter((key) => !spare.test(key))).toEqual([]);
+  const unused = [...source.keys()].filter((key) => !code.includes(`'${key}'`) && !groups.some((group) => key.startsWith(group)));
+  expect(unused.filter((key) => !unusedCaptions.test(key))).toEqual([]);
 });
 
-test('what a text leaves open is filled in: nobody reads %count%', () => {
+test('only the support number is written as %name%, since nothing else is replaced', () => {
   expect([...source].filter(([, text]) => /%(?!supportPhone%)\w+%/.test(text))).toEqual([]);
 });
