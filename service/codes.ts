@@ -9,8 +9,8 @@ const TRIES = 5;
 const MINUTES = 10;
 
 /**
- * Sends a new five-digit code by SMS, which replaces the previous one. Wrong guesses still count for the new code, or asking for
- * one would reset the limit.
+ * Sends a new five-digit code by SMS, which replaces the previous one. The new code has only as many tries left as the previous
+ * one. Otherwise, a new code would be a way around the limit.
  */
 export function sendCode({ db, now, send }: Context, purpose: Purpose, mobileNo: string, userId = 0) {
   const last = db.get<{ tries_left: number }>(

@@ -16,7 +16,7 @@ const definedEntries = (values: object) => Object.entries(values).filter(([, val
  */
 async function rejectOnNextTick(): Promise<never> {
   await new Promise<void>((done) => process.nextTick(done));
-  throw new Error('What a transaction waits for has to be done before it');
+  throw new Error('A transaction must not wait for anything outside the database');
 }
 
 /**

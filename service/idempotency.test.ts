@@ -74,7 +74,7 @@ test('a refused request runs again when it is retried, and wrong codes still cou
 test('a request is rolled back if its response cannot be stored', async () => {
   const { db, pay, paid } = await startSignedIn();
   const log = jest.spyOn(console, 'error').mockImplementation();
-  db.run('ALTER TABLE answer RENAME COLUMN body TO text');
+  db.run('ALTER TABLE stored_response RENAME COLUMN body TO text');
   expect((await pay('a')).status).toBe(500);
   expect(paid()).toBe(0);
   log.mockRestore();
@@ -84,7 +84,7 @@ test('a transaction that waits fails before other requests can become part of it
   const { db, paid } = await startSignedIn();
   const waiting = db.asyncTransaction(() => new Promise(() => undefined));
   setImmediate(() => db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 100, mode: 'ca' }));
-  await expect(waiting).rejects.toThrow('has to be done before it');
+  await expect(waiting).rejects.toThrow('must not wait');
   await new Promise((done) => setImmediate(done));
   expect(paid()).toBe(1);
 });

@@ -15,8 +15,8 @@ const slowPaths = /\/web_sms_invoices$/;
 
 /**
  * Runs a request only once per idempotency key. A retry gets the stored first response, marked as a replay. The response is
- * stored in the same transaction as the changes of the request. Refusals aren't stored: they changed nothing, and a retry may
- * succeed.
+ * stored in the same transaction as the changes of the request. Refusals aren't stored, since a retry may succeed. What they
+ * have changed stays, such as the number of tries left for a code.
  */
 export const idempotency = ({ db, now }: Context) => {
   let lastSlow: Promise<unknown> = Promise.resolve();
@@ -34,13 +34,13 @@ export const idempotency = ({ db, now }: Context) => {
     await c.req.text();
     const run = slowPaths.test(c.req.path) ? queueSlow : db.asyncTransaction.bind(db);
     return run(async () => {
-      const known = db.get<{ body: string }>('SELECT body FROM answer WHERE user_id = ? AND key = ?', user, key);
+      const known = db.get<{ body: string }>('SELECT body FROM stored_response WHERE user_id = ? AND key = ?', user, key);
       if (known) return c.body(known.body, 200, { 'Content-Type': 'application/json', 'Idempotent-Replayed': 'true' });
       await next();
       if (c.error && !(c.error instanceof Refusal)) throw c.error;
       if (c.error || !c.res.ok) return;
-      db.run('DELETE FROM answer WHERE created_at < ?', dayjs(now()).subtract(DAYS_KEPT, 'day').toISOString());
-      db.insert('answer', { user_id: user, key, body: await c.res.clone().text(), created_at: now().toISOString() });
+      db.run('DELETE FROM stored_response WHERE created_at < ?', dayjs(now()).subtract(DAYS_KEPT, 'day').toISOString());
+      db.insert('stored_response', { user_id: user, key, body: await c.res.clone().text(), created_at: now().toISOString() });
     });
   });
 };

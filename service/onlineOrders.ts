@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import type { SmsPlan } from '../src/messaging/smsActions.ts';
 import { bannerPrice, settleBanner } from './account/banners.ts';
 import { type Context, routes } from './context.ts';
 import type { Database } from './database.ts';
@@ -8,19 +9,19 @@ import { randomToken } from './secrets.ts';
 import { ownerOnly } from './session.ts';
 import { dayOf } from './time.ts';
 
-/** Packs of SMS that a dairy can buy; `validity` counts days. */
-export const smsPlans = [
+/** The plans from which a dairy can choose when it buys SMS. */
+export const smsPlans: SmsPlan[] = [
   { id: 1, sms: 500, price: 150, gst: 18, total: 177, validity: 30 },
   { id: 2, sms: 2000, price: 500, gst: 18, total: 590, validity: 90 },
   { id: 3, sms: 5000, price: 1100, gst: 18, total: 1298, validity: 365 },
 ];
 const planOf = (id: unknown) => smsPlans.find((plan) => plan.id === Number(id));
 
-/** Adds messages to the credit. All of it expires with the new pack, or later if it was already valid for longer. */
-const addCredit = (db: Database, dairyId: number, messages: number, until: string) =>
+/** Adds SMS to the credit. All of it is valid until the given day, or longer if it already was. */
+const addCredit = (db: Database, dairyId: number, sms: number, until: string) =>
   db.run(
     "UPDATE dairy SET sms_balance = sms_balance + ?, sms_expires_on = max(coalesce(sms_expires_on, ''), ?) WHERE id = ?",
-    messages,
+    sms,
     until,
     dairyId,
   );
@@ -37,8 +38,8 @@ const goods = {
   sms: {
     price: (_: Database, __: number, id: number) => planOf(id)?.total,
     settle(db: Database, { dairy_id, item_id }: Order, isPaid: boolean, now: Date) {
-      const pack = planOf(item_id);
-      if (isPaid && pack) addCredit(db, dairy_id, pack.sms, dayOf(dayjs(now).add(pack.validity, 'day').toDate()));
+      const plan = planOf(item_id);
+      if (isPaid && plan) addCredit(db, dairy_id, plan.sms, dayOf(dayjs(now).add(plan.validity, 'day').toDate()));
     },
     thanks: (id: number) => `${planOf(id)?.sms} SMS were added to your account`,
   },

@@ -48,8 +48,8 @@ const own = {
 type Table = keyof typeof own;
 
 /**
- * Returns the ids of a request after checking that all of them belong to the user's dairy. Every id must go through this function
- * or one of the shorter forms below.
+ * Returns the ids of a request after checking that all of them belong to the user's dairy. Check every id from a request with this
+ * function, one of the shorter forms below, or a query that only finds records of the dairy.
  */
 export function ownIds(db: Database, table: Table, c: Call<Env>, named: unknown): number[] {
   const wanted = [...new Set(ids(named))];

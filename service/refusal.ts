@@ -45,7 +45,7 @@ export const refusesWith = (form: RefusalForm) =>
     await next();
   });
 
-export const refusalAnswer = ({ texts, status, more }: Refusal, form: RefusalForm | undefined) =>
+export const refusalResponse = ({ texts, status, more }: Refusal, form: RefusalForm | undefined) =>
   form && status !== 404
     ? Response.json({ ...forms[form](texts), ...more }, { status: status ?? 200 })
     : Response.json({ errors: texts }, { status: status ?? 422 });

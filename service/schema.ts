@@ -67,15 +67,15 @@ CREATE TABLE session (
   user_id INTEGER NOT NULL REFERENCES user ON DELETE CASCADE
 );
 
--- Stored responses by idempotency key, for requests that are retried. Their user may be deleted by then.
-CREATE TABLE answer (
+-- The responses to requests with an idempotency key, in case of a retry. Their user may be deleted by then.
+CREATE TABLE stored_response (
   user_id INTEGER NOT NULL,
   key TEXT NOT NULL,
   body TEXT NOT NULL,
   created_at TEXT NOT NULL,
   PRIMARY KEY (user_id, key)
 );
-CREATE INDEX answer_age ON answer (created_at);
+CREATE INDEX stored_response_age ON stored_response (created_at);
 
 CREATE TABLE push_token (
   token TEXT PRIMARY KEY,

@@ -230,7 +230,7 @@ test('a PDF file contains a font for every script', async () => {
   for (const script of Object.keys(names)) expect(file).toContain(`NotoSans${script}`);
 });
 
-test('a paid pack of SMS is credited once', async () => {
+test('bought SMS are credited once', async () => {
   const { db, call, signIn, request } = start({ now: () => new Date('2027-01-20T08:00:00Z') });
   const owner = await signIn();
   const credit = () => db.get('SELECT sms_balance AS sms, sms_expires_on AS until FROM dairy WHERE id = 1');

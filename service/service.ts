@@ -10,7 +10,7 @@ import { Database } from './database.ts';
 import { type Fault, faultSwitch } from './faults.ts';
 import { features } from './features.ts';
 import { idempotency } from './idempotency.ts';
-import { Refusal, refusalAnswer } from './refusal.ts';
+import { Refusal, refusalResponse } from './refusal.ts';
 import { keepDemoSignIns, seed } from './seed.ts';
 import { needsSession } from './session.ts';
 
@@ -95,7 +95,7 @@ export function createService({
   app.route('/', webApp());
 
   app.onError((error, c) => {
-    if (error instanceof Refusal) return refusalAnswer(error, c.get('refusalForm'));
+    if (error instanceof Refusal) return refusalResponse(error, c.get('refusalForm'));
     console.error(c.req.method, c.req.path, error);
     return c.json({ errors: ['The service failed'] }, 500);
   });

@@ -1,4 +1,4 @@
-// The worker thread that `threads.ts` starts. It imports the papers it has to draw, but none of the service's routes. An error ends it.
+// The worker thread that `threads.ts` starts. It imports the papers it has to draw, but none of the service's routes. An error ends the thread.
 import { parentPort, workerData } from 'node:worker_threads';
 import { Database } from './database.ts';
 import type { Task } from './threads.ts';

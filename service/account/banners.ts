@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import relativeTime from 'dayjs/plugin/relativeTime.js';
 import type { Context as Call } from 'hono';
+import type { Banner, BannerTerms } from '../../src/account/banners/banner.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { fileAddress, savePicture } from '../files.ts';
@@ -13,18 +14,9 @@ import { ownerOnly } from '../session.ts';
 dayjs.extend(relativeTime);
 
 const FREE_DAYS = 12;
-const plan = { per_day_price: 10, gst: 18 };
+const plan: BannerTerms['banner_plan'] = { per_day_price: 10, gst: 18 };
 
-interface BannerRow {
-  id: number;
-  start_date: string;
-  end_date: string;
-  picture: string;
-  description: string;
-  video_url: string;
-  status: 'free' | 'pending' | 'paid' | 'failed';
-  created_at: string;
-}
+type BannerRow = Omit<Banner, 'banner_image_url' | 'created_ago'> & { picture: string; created_at: string };
 
 const findBanner = (db: Database, id: number) => db.get<BannerRow>('SELECT * FROM cust_app_banner WHERE id = ?', id) as BannerRow;
 
@@ -40,7 +32,7 @@ const freeDaysLeft = (db: Database, dairyId: number) =>
       ),
   );
 
-/** The start and end dates both count. */
+/** Returns the price of a banner, including the first and the last day. */
 function priceOf(db: Database, dairyId: number, { start_date, end_date }: Pick<BannerRow, 'start_date' | 'end_date'>) {
   const days = dayjs(end_date).diff(start_date, 'day') + 1;
   const free_days = Math.min(days, freeDaysLeft(db, dairyId));
@@ -92,7 +84,10 @@ export function settleBanner(db: Database, dairyId: number, id: number, isPaid: 
 /** The dairy's advertisements in the customer app. Some days are free, the others are paid for online. */
 export const banners = ({ db, now, pageSize }: Context) => {
   const path = '/api/v2/cust_app_banners';
-  const toBanner = (c: Call<Env>, { id, start_date, end_date, picture, description, video_url, status, created_at }: BannerRow) => ({
+  const toBanner = (
+    c: Call<Env>,
+    { id, start_date, end_date, picture, description, video_url, status, created_at }: BannerRow,
+  ): Banner => ({
     id,
     start_date,
     end_date,
@@ -111,7 +106,10 @@ export const banners = ({ db, now, pageSize }: Context) => {
         'SELECT * FROM cust_app_banner WHERE dairy_id = ? AND deleted_at IS NULL ORDER BY id DESC',
         dairy_id,
       );
-      const banner_days = { total_free_days: FREE_DAYS, remaining_free_banner_days: freeDaysLeft(db, dairy_id) };
+      const banner_days: BannerTerms['banner_days'] = {
+        total_free_days: FREE_DAYS,
+        remaining_free_banner_days: freeDaysLeft(db, dairy_id),
+      };
       return c.json({ banners: rows.map((row) => toBanner(c, row)), banner_days, banner_plan: plan, meta });
     })
     .post(path, refusesWith('failedErrors'), ownerOnly, async (c) => {

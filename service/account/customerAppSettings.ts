@@ -1,15 +1,10 @@
+import type { CustomerAppSetting } from '../../src/account/customerAppSettingActions.ts';
 import { type Context, routes } from '../context.ts';
 import { amount, flag, oneOf, readBody } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 
-interface SettingRow {
-  auto_approve_order_booking: 0 | 1;
-  accept_order_in_shift: string;
-  support_number: string;
-  vacation_for_day: number | null;
-  vacation_for_time: string;
-}
+type SettingRow = Omit<CustomerAppSetting, 'auto_approve_order_booking'> & { auto_approve_order_booking: 0 | 1 };
 
 const defaults: SettingRow = {
   auto_approve_order_booking: 0,
@@ -30,13 +25,14 @@ export const customerAppSettings = ({ db }: Context) => {
   const path = '/api/v1/customer_app_settings';
   return routes()
     .get(path, ownerOnly, (c) => {
-      const { auto_approve_order_booking, ...setting } =
+      const row =
         db.get<SettingRow>(
           `SELECT auto_approve_order_booking, accept_order_in_shift, support_number, vacation_for_day, vacation_for_time
            FROM customer_app_setting WHERE id = ?`,
           c.var.user.dairy_id,
         ) ?? defaults;
-      return c.json({ setting: { ...setting, auto_approve_order_booking: Boolean(auto_approve_order_booking) } });
+      const setting: CustomerAppSetting = { ...row, auto_approve_order_booking: Boolean(row.auto_approve_order_booking) };
+      return c.json({ setting });
     })
     .put(path, refusesWith('failedErrors'), ownerOnly, async (c) => {
       const body = await readBody(c.req, 'customer_app_settings');

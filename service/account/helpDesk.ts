@@ -1,3 +1,5 @@
+import type { TicketComment } from '../../src/account/helpDesk/ticketActions.ts';
+import type { SupportTicket } from '../../src/core/routes.ts';
 import { type Context, routes } from '../context.ts';
 import { oneOf, readBody, text } from '../input.ts';
 import { pageOf } from '../paging.ts';
@@ -8,21 +10,12 @@ import { dayOf, dayText, timeText } from '../time.ts';
 
 const statuses = { snew: 'New', sopen: 'Open', sclosed: 'Closed' } as const;
 
-interface TicketRow {
-  comments_count: number;
-  created_at: string;
-}
-
-interface CommentRow {
-  created_at: string;
-}
-
-const toTicket = ({ comments_count, created_at, ...ticket }: TicketRow) => ({
-  ...ticket,
-  comments_count: comments_count || undefined,
-  created_at: dayText(dayOf(created_at)),
+const toTicket = (row: SupportTicket): SupportTicket => ({
+  ...row,
+  comments_count: row.comments_count || undefined,
+  created_at: dayText(dayOf(row.created_at)),
 });
-const toComment = (comment: CommentRow) => ({ ...comment, created_at: timeText(comment.created_at) });
+const toComment = (row: TicketComment): TicketComment => ({ ...row, created_at: timeText(row.created_at) });
 
 const selectComments = 'SELECT id, commentor_name, message, created_at FROM support_ticket_comment';
 
@@ -33,7 +26,7 @@ export const helpDesk = ({ db, now, pageSize }: Context) => {
   return routes()
     .get(path, ownerOnly, (c) => {
       const filter = oneOf(c.req.query('filter'), ['snew', 'sopen', 'sclosed'], 'Filter');
-      const { rows, meta } = pageOf<TicketRow>(
+      const { rows, meta } = pageOf<SupportTicket>(
         { db, pageSize },
         c,
         `SELECT id, title, message, support_type, status, created_at,
@@ -50,7 +43,7 @@ export const helpDesk = ({ db, now, pageSize }: Context) => {
     })
     .get(comments, ownerOnly, (c) => {
       const id = pathId(db, 'support_ticket', c);
-      const rows = db.all<CommentRow>(`${selectComments} WHERE support_ticket_id = ? ORDER BY created_at DESC, id DESC`, id);
+      const rows = db.all<TicketComment>(`${selectComments} WHERE support_ticket_id = ? ORDER BY created_at DESC, id DESC`, id);
       return c.json({ comments: rows.map(toComment) });
     })
     .post(comments, refusesWith('messages'), ownerOnly, async (c) => {
@@ -61,7 +54,7 @@ export const helpDesk = ({ db, now, pageSize }: Context) => {
         db.run("UPDATE support_ticket SET status = 'Open' WHERE id = ? AND status = 'New'", support_ticket_id);
         return db.insert('support_ticket_comment', comment);
       });
-      const added = db.all<CommentRow>(`${selectComments} WHERE id = ?`, id).map(toComment)[0];
+      const added = db.all<TicketComment>(`${selectComments} WHERE id = ?`, id).map(toComment)[0];
       return c.json({ error: false, comment: added, message: 'Your comment was added' });
     });
 };

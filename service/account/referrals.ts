@@ -1,3 +1,5 @@
+import type { Reward } from '../../src/account/referral/referralActions.ts';
+import type { ReferEarnRecord } from '../../src/core/routes.ts';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { pageOf } from '../paging.ts';
@@ -5,6 +7,7 @@ import { Refusal } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { dayOf, dayText } from '../time.ts';
 
+/** The points for one referral. */
 const POINTS = 500;
 
 /** Returns the dairy that a referral code belongs to, or undefined without a code. */
@@ -23,16 +26,17 @@ export const referrals = ({ db, pageSize }: Context) => {
   const path = '/api/v2/refer_and_earns';
   return routes()
     .get(path, ownerOnly, (c) => {
-      const { referral_code = '', points = 0 } =
-        db.get<{ referral_code: string; points: number }>(
-          'SELECT referral_code, (SELECT total(earn_point) FROM referral WHERE dairy_id = dairy.id) AS points FROM dairy WHERE id = ?',
+      const { referral_code = '', available_redeem_points = 0 } =
+        db.get<Omit<ReferEarnRecord, 'invitation_message'>>(
+          `SELECT referral_code, (SELECT total(earn_point) FROM referral WHERE dairy_id = dairy.id) AS available_redeem_points
+           FROM dairy WHERE id = ?`,
           c.var.user.dairy_id,
         ) ?? {};
       const invitation_message = `I run my dairy with this app: deliveries, bills and payments in one place.\nRegister with my referral code ${referral_code}.`;
-      return c.json({ referral_code, invitation_message, available_redeem_points: points });
+      return c.json({ referral_code, invitation_message, available_redeem_points } satisfies ReferEarnRecord);
     })
     .get(`${path}/rewards_redeem_history`, ownerOnly, (c) => {
-      const { rows, meta } = pageOf<{ created_at: string }>(
+      const { rows, meta } = pageOf<Reward>(
         { db, pageSize },
         c,
         'SELECT earn_point, referral_name, created_at FROM referral WHERE dairy_id = ? ORDER BY created_at DESC, id DESC',

@@ -46,7 +46,7 @@ export const estoreAreas = (context: Context) => {
   const { db } = context;
   const path = '/api/v2/estore/estore_delivery_locations';
   const areaId = (c: Call<Env>) => pathId(db, 'estore_area', c);
-  const calls = routes()
+  const app = routes()
     .use(`${path}/*`, ownerOnly)
     .get(path, (c) => {
       const { rows, meta } = pageOf<Omit<EstoreDeliveryLocation, 'coordinates'> & { coordinates: string }>(
@@ -82,7 +82,7 @@ export const estoreAreas = (context: Context) => {
     });
 
   for (const { path: name, table, column, own, read, saved } of Object.values(links))
-    calls
+    app
       .get(`${path}/:id/${name}`, (c) => {
         const rows = db.all<{ id: number }>(`SELECT ${column} AS id FROM ${table} WHERE area_id = ? ORDER BY rowid`, areaId(c));
         return c.json({ [read]: rows.map(({ id }) => id) });
@@ -97,5 +97,5 @@ export const estoreAreas = (context: Context) => {
         });
         return c.json({ success: true, message: 'Delivery location updated' });
       });
-  return calls;
+  return app;
 };

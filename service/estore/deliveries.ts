@@ -4,7 +4,7 @@ import { oneOf, readBody } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { cannotChange, changeOrder, countReady, findOrder, listOrders, readReason, wholeOrder } from './order.ts';
 
-const ways = ['cash', 'upi'] as const;
+const paymentModes = ['cash', 'upi'] as const;
 
 /** Deliveries of store orders. The owner sees all of them, delivery persons only those assigned to them. */
 export const estoreDeliveries = (context: Context) => {
@@ -37,7 +37,7 @@ export const estoreDeliveries = (context: Context) => {
       // Don't await anything from here on, or another request could change the order in between.
       const order = findOrder(db, c);
       const delivery_status = oneOf(body.delivery_status, ['delivered', 'declined'], 'Status');
-      const delivered_payment_mode = body.delivered_payment_mode ? oneOf(body.delivered_payment_mode, ways, 'Payment mode') : null;
+      const delivered_payment_mode = body.delivered_payment_mode ? oneOf(body.delivered_payment_mode, paymentModes, 'Payment mode') : null;
       const answer = (changed: typeof order) => c.json({ success: true, estore_onetime_order: wholeOrder(db, c, changed) });
 
       // A retry after a lost response.

@@ -7,8 +7,9 @@ interface Cost {
   amount: number;
   payment_mode: 'cash' | 'online' | 'cheque';
   remark?: string;
-  /** The days between two of them, and the days since the last one. */
+  /** The number of days between two such expenses. */
   every: number;
+  /** The number of days since the latest one. */
   last: number;
   /** Paid by the delivery person, so the owner has to approve it. */
   onTheRound?: boolean;

@@ -1,18 +1,6 @@
+import type { ExpenseCategory } from '../../src/core/slices/expCategoryReducer.ts';
+import type { Expense } from '../../src/core/slices/expensesReducer.ts';
 import { start } from '../testService.ts';
-
-interface Expense {
-  id: number;
-  status: string;
-  amount: number;
-  created_by: string;
-  expense_by_name: string | null;
-  expense_category_name: string;
-}
-interface Category {
-  id: number;
-  name: string;
-  is_default: boolean;
-}
 
 const path = '/api/v1/expenses';
 const categoryPath = '/api/v1/expense_categories';
@@ -100,9 +88,9 @@ test("a month's income is the dashboard's earnings, and only approved expenses l
 
 test('"Other" is the last category of every dairy, cannot be changed, and takes over expenses of deleted ones', async () => {
   const { owner, person, stranger, record, call, signIn, lastCode } = await signedIn();
-  const list = async (user = owner) => (await user('GET', categoryPath)).data.expense_categories as Category[];
+  const list = async (user = owner) => (await user('GET', categoryPath)).data.expense_categories as ExpenseCategory[];
   const tea = { expense_category: { name: 'Tea', is_salary: false } };
-  const { expense_category } = (await person('POST', categoryPath, tea)).data as { expense_category: Category };
+  const { expense_category } = (await person('POST', categoryPath, tea)).data as { expense_category: ExpenseCategory };
   const other = (await list()).at(-1);
   expect([(await list()).at(-2)?.name, other?.name, other?.is_default]).toEqual(['Tea', 'Other', true]);
 
