@@ -31,7 +31,10 @@ const nothing = {
   statuses: [] as string[],
 };
 
-/** Choices that were not applied are kept for the next opening. */
+/**
+ * The filters of the expense list. Choices that were not applied are kept for the next opening. Unlike a `FilterSheet`, it stays open after a
+ * reset, and the dates can be changed while the choices load.
+ */
 export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply }: Props) {
   const t = useText();
   const [draft, change] = useDraft(filter);

@@ -8,7 +8,6 @@ import { dispatch } from '../core/store';
 import type { ExpenseDraft, ExpenseFilter, ExpenseValues, Period, Spender } from './expense';
 
 const EXPENSES = '/api/v1/expenses';
-const RECENT = `${EXPENSES}/recent_expenses`;
 
 /** The screens show the reasons of a refusal themselves, each on a line of its own. */
 export const shownByScreen = { screenTells: true, between: '\n' };
@@ -90,7 +89,7 @@ export const incomeExpenseSumReport = ({ startDate, endDate }: Period) =>
   });
 
 export async function getRecentExpensesAction(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(RECENT), { recent_expenses: isList<Expense> });
+  const answer = await backgroundCall(apiGet(`${EXPENSES}/recent_expenses`), { recent_expenses: isList<Expense> });
   if (answer.success) dispatch({ type: 'GET_RECENT_EXPENSES', data: answer.data });
   return answer;
 }

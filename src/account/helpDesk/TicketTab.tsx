@@ -19,8 +19,8 @@ import { getHelpTickets, type TicketFilter } from './ticketActions';
 export function TicketTab({ filter }: { filter: TicketFilter }) {
   const t = useText();
   const list = useList<SupportTicket>(
-    async (nextPage) => {
-      const answer = await getHelpTickets({ nextPage, filter });
+    async (page) => {
+      const answer = await getHelpTickets(page, filter);
       if (!answer.success) return answer;
       return { success: true, rows: answer.data.tickets, nextPage: answer.data.meta?.next_page };
     },

@@ -9,8 +9,8 @@ export type TicketComment = { id: number; commentor_name: string; message: strin
 const TICKETS = '/api/v1/ridaruduze/support_tickets';
 const commentsOf = (ticketId: number) => `${TICKETS}/${ticketId}/support_ticket_comments`;
 
-/** The three tabs load at the same time, so each list needs a name of its own to keep the others from cancelling it. */
-export const getHelpTickets = ({ nextPage: page, filter }: { nextPage: number; filter: TicketFilter }) =>
+/** The three tabs load at the same time. Each request has a name of its own, or a newer one would cancel it. */
+export const getHelpTickets = (page: number, filter: TicketFilter) =>
   backgroundCall(apiGet(TICKETS, { page, filter }, filter), { tickets: isList<SupportTicket>, meta: isAny<PageAnswer | undefined> });
 
 export const closeTicket = async (ticketId: number): Promise<ActionResult> => {

@@ -18,7 +18,7 @@ import type { ScreenProps } from '../../core/routes';
 import { useBrand, useBrandDark } from '../../core/side';
 import { store } from '../../core/store';
 import { color, radius, space } from '../../core/theme';
-import { contact, type Way } from './contact';
+import { type Channel, contact } from './contact';
 import { SupportOptionsSheet } from './SupportOptionsSheet';
 import { type ContactForm, supportUsAction } from './supportActions';
 
@@ -30,13 +30,13 @@ export default function Support({ route }: ScreenProps<'support'>) {
   const { bottom } = useSafeAreaInsets();
   const { goBack } = useLeave();
   const [user] = useState(() => store.getState().user.user);
-  /** The channel that a delivery person has chosen, while a sheet asks whom to contact. */
-  const asking = useOpening<Way>();
+  /** Asks delivery persons whom to contact, since they can also reach the owner of the dairy. */
+  const recipients = useOpening<Channel>();
   const { control, handleSubmit, setFocus } = useForm<ContactForm>({
     defaultValues: { name: user.name ?? null, mobileNo: user.mobileNo ?? null, email: null, message: route.params?.message ?? null },
   });
 
-  const reach = (way: Way) => (Permission.isMilkman() ? contact(way, 'applicationSupport') : asking.open(way));
+  const reach = (channel: Channel) => (Permission.isMilkman() ? contact(channel, 'applicationSupport') : recipients.open(channel));
 
   const send = handleSubmit(async (form) => {
     Keyboard.dismiss();
@@ -48,7 +48,7 @@ export default function Support({ route }: ScreenProps<'support'>) {
   /** The width of the text in each of the three tiles. */
   const room = (useWindowDimensions().width - 100) / 3;
   const tile = (title: string, picture: React.ReactElement, onPress: () => void) => (
-    <CardLayout label={title} onPress={onPress} cardStyle={styles.way} cardItemStyle={styles.wayContent}>
+    <CardLayout label={title} onPress={onPress} cardStyle={styles.tile} cardItemStyle={styles.tileContent}>
       {picture}
       <AppText kind="strong" room={room}>
         {title}
@@ -64,7 +64,7 @@ export default function Support({ route }: ScreenProps<'support'>) {
             {t('header.contactus')}
           </AppText>
         </View>
-        <View style={styles.ways}>
+        <View style={styles.tiles}>
           {tile(t('label.whatsapp'), <Picture name="whatsappIcon" size={36} />, () => reach('whatsapp'))}
           {tile(t('label.mail'), <Picture name="gMailIcon" size={36} />, () => setFocus('message'))}
           {tile(t('label.calls'), <Icon name="call" size={36} color={brandDark} />, () => reach('call'))}
@@ -119,8 +119,8 @@ export default function Support({ route }: ScreenProps<'support'>) {
           <Button title={t('btn.submitbtn')} busyTitle={`${t('btn.submitting')}...`} onPress={send} style={styles.submit} />
         </View>
       </ScrollView>
-      {asking.render((window, way) => (
-        <SupportOptionsSheet {...window} onChoose={(recipient) => contact(way, recipient)} />
+      {recipients.render((window, channel) => (
+        <SupportOptionsSheet {...window} onChoose={(recipient) => contact(channel, recipient)} />
       ))}
     </>
   );
@@ -130,9 +130,9 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1 },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.l, paddingHorizontal: space.l, paddingBottom: space.m },
   heading: { flex: 1, fontSize: 24, lineHeight: 34, fontWeight: '700' },
-  ways: { flexDirection: 'row', gap: space.s, paddingHorizontal: space.s },
-  way: { flex: 1, margin: 0 },
-  wayContent: { paddingVertical: space.s, alignItems: 'center', gap: space.xs },
+  tiles: { flexDirection: 'row', gap: space.s, paddingHorizontal: space.s },
+  tile: { flex: 1, margin: 0 },
+  tileContent: { paddingVertical: space.s, alignItems: 'center', gap: space.xs },
   panel: {
     flexGrow: 1,
     marginTop: space.m,
