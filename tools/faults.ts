@@ -7,10 +7,10 @@ import { createService, listen } from '../service/service.ts';
 import installChromium, { findChromium } from './chromium.ts';
 import { failures } from './faults/failures.ts';
 import { journeys, pathTo } from './faults/journeys.ts';
-import { shareOfPhones } from './faults/phones.ts';
+import { phonePool } from './faults/phones.ts';
 import { recorder } from './faults/recording.ts';
+import { firstLine } from './faults/run.ts';
 import { tryFailure } from './faults/trial.ts';
-import { firstLine } from './faults/walk.ts';
 import buildWeb from './webBuild.ts';
 
 installChromium();
@@ -18,56 +18,59 @@ buildWeb();
 // Reports that the service prepares in the background are ready at once.
 const service = createService({ preparation: 0 });
 const { url } = await listen(service);
-const withPhone = await shareOfPhones(await chromium.launch({ executablePath: findChromium() }), url);
+const withPhone = await phonePool(await chromium.launch({ executablePath: findChromium() }), url);
 const recordingOf = recorder(service, withPhone);
 
-/** The faults by request and kind, with the journeys and failures that have shown them. */
-const found = new Map<string, { call: string; what: string; names: Set<string>; ways: Set<string> }>();
+/** The faults by endpoint and kind, with the journeys and failures in which they occur. */
+const found = new Map<string, { endpoint: string; what: string; names: Set<string>; failures: Set<string> }>();
 let tried = 0;
-function note(name: string, call: string, failure: string, what: string) {
-  const key = `${call} ${what.split(':')[0]}`;
-  const fault = found.get(key) ?? { call, what, names: new Set(), ways: new Set() };
+function note(name: string, endpoint: string, failure: string, what: string) {
+  const key = `${endpoint} ${what.split(':')[0]}`;
+  const fault = found.get(key) ?? { endpoint, what, names: new Set(), failures: new Set() };
   found.set(key, fault);
   fault.names.add(name);
-  fault.ways.add(failure);
+  fault.failures.add(failure);
 }
 
 /** Requests of the payment gateway don't belong to the app. */
-const isGateway = (call: string) => call.includes(' /public/');
+const isGateway = (endpoint: string) => endpoint.includes(' /public/');
 
-async function sweep(name: string) {
-  const usual = await recordingOf(name);
+/** Runs a journey once for each of its requests and each kind of failure. */
+async function tryFailures(name: string) {
+  const normal = await recordingOf(name);
   // The requests after a sign-in belong to the dashboard, which has a journey of its own.
-  const others = pathTo(name)[0] === 'signed out' ? (await recordingOf('dashboard')).kept.map(({ call }) => call) : [];
+  const others = pathTo(name)[0] === 'signed out' ? (await recordingOf('dashboard')).responses.map(({ endpoint }) => endpoint) : [];
   const bodies = new Map(
-    usual.kept.filter(({ own, call }) => own && !others.includes(call) && !isGateway(call)).map(({ call, body }) => [call, body]),
+    normal.responses
+      .filter(({ isOwn, endpoint }) => isOwn && !others.includes(endpoint) && !isGateway(endpoint))
+      .map(({ endpoint, body }) => [endpoint, body]),
   );
-  const walks = [...bodies].flatMap(([call, body]) =>
+  const runs = [...bodies].flatMap(([endpoint, body]) =>
     Object.keys(failures)
       .filter((failure) => !failure.startsWith('lists') || /^\{.*\[/s.test(body))
       .map(async (failure) => {
-        const wrong = await withPhone((phone) => tryFailure(phone, service, { name, call, failure, usual })).catch(firstLine);
+        const faults = await withPhone((phone) => tryFailure(phone, service, { name, endpoint, failure, normal })).catch(firstLine);
         tried++;
-        for (const what of wrong) note(name, call, failure, what);
+        for (const what of faults) note(name, endpoint, failure, what);
       }),
   );
-  await Promise.all(walks);
+  await Promise.all(runs);
 }
 
 const [, , ...words] = process.argv;
 const wanted = Object.keys(journeys).filter((name) => words.length === 0 || words.some((word) => name.includes(word)));
 
 function report() {
-  if (found.size > 0) console.log('journeys | call | failures | what went wrong');
-  for (const { call, what, names, ways } of [...found.values()].sort(
-    (a, b) => a.what.localeCompare(b.what) || a.call.localeCompare(b.call),
+  if (found.size > 0) console.log('journeys | request | failures | fault');
+  for (const { endpoint, what, names, failures: kinds } of [...found.values()].sort(
+    (a, b) => a.what.localeCompare(b.what) || a.endpoint.localeCompare(b.endpoint),
   ))
-    console.log([[...names].join(', '), call, [...ways].join(', '), what].join(' | '));
+    console.log([[...names].join(', '), endpoint, [...kinds].join(', '), what].join(' | '));
   console.log(`${tried} failures tried on ${wanted.length} journeys, ${found.size} kinds of fault found`);
   process.exit(found.size > 0 ? 1 : 0);
 }
 // If the run is interrupted, it prints what it has found so far.
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, report);
 
-await Promise.all(wanted.map((name) => sweep(name).catch(({ message }: Error) => note(name, '', '', message))));
+await Promise.all(wanted.map((name) => tryFailures(name).catch(({ message }: Error) => note(name, '', '', message))));
 report();

@@ -1,7 +1,7 @@
 import type { Route } from '@playwright/test';
 
-/** Responds to a request in place of the service. `usual` is the body of the normal response. */
-type Failure = (route: Route, usual: string) => unknown;
+/** Responds to a request in place of the service. `normal` is the body that the working service has sent. */
+type Failure = (route: Route, normal: string) => unknown;
 
 const json =
   (status: number, body: string): Failure =>
@@ -13,13 +13,13 @@ const page =
     route.fulfill({ status, contentType: 'text/html', body: `<html><h1>${text}</h1></html>` });
 const withLists =
   (list: unknown): Failure =>
-  (route, usual) =>
-    json(200, JSON.stringify(JSON.parse(usual, (_, value) => (Array.isArray(value) ? list : value))))(route, usual);
+  (route, normal) =>
+    json(200, JSON.stringify(JSON.parse(normal, (_, value) => (Array.isArray(value) ? list : value))))(route, normal);
 
 /** Failures that the app must report to the user. */
 export const refusals: Record<string, Failure> = {
   'no connection': (route) => route.abort('connectionfailed'),
-  'no answer': () => undefined,
+  'no response': () => undefined,
   401: json(401, '{"errors":["Please sign in again"]}'),
   422: json(422, '{"errors":["This was refused"]}'),
   '500 page': page(500, 'Bad gateway'),

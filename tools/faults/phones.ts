@@ -6,7 +6,8 @@ import { queue } from '../../service/threads.ts';
 
 export interface Phone {
   context: BrowserContext;
-  memories: Record<string, Record<string, string>>;
+  /** What the phone has stored in each state from which a journey can begin. */
+  storages: Record<string, Record<string, string>>;
 }
 
 async function newPhone(browser: Browser, baseURL: string): Promise<Phone> {
@@ -15,22 +16,22 @@ async function newPhone(browser: Browser, baseURL: string): Promise<Phone> {
   const page = await context.newPage();
   await signIn(page, '9000000001');
   await waitForStorage(page);
-  const memory = await page.evaluate(() => ({ ...localStorage }));
+  const storage = await page.evaluate(() => ({ ...localStorage }));
   await page.close();
-  return { context, memories: { 'signed in': memory, 'signed out': { '@isFirstTimeLangModel': 'true' } } };
+  return { context, storages: { 'signed in': storage, 'signed out': { '@isFirstTimeLangModel': 'true' } } };
 }
 
-export type WithPhone = <Result>(walk: (phone: Phone) => Promise<Result>) => Promise<Result>;
+export type WithPhone = <Result>(run: (phone: Phone) => Promise<Result>) => Promise<Result>;
 
-/** Runs as many walks in parallel as the machine has processors. Each has a phone to itself. */
-export async function shareOfPhones(browser: Browser, url: string): Promise<WithPhone> {
+/** Returns a function that lends a phone to each run. There are as many phones as the machine has processors; further runs wait. */
+export async function phonePool(browser: Browser, url: string): Promise<WithPhone> {
   const phones = await Promise.all(Array.from({ length: availableParallelism() }, () => newPhone(browser, url)));
-  const inTurn = queue(phones.length);
-  return (walk) =>
-    inTurn(async () => {
+  const enqueue = queue(phones.length);
+  return (run) =>
+    enqueue(async () => {
       const phone = phones.pop() as Phone;
       try {
-        return await walk(phone);
+        return await run(phone);
       } finally {
         phones.push(phone);
       }

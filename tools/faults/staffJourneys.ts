@@ -1,4 +1,4 @@
-import { carry, type Journey, password, typeCode, typeNumber } from './steps.ts';
+import { drag, type Journey, password, typeCode, typeNumber } from './steps.ts';
 
 /** Delivery persons and the groups of customers. */
 export const staffJourneys: Record<string, Journey> = {
@@ -32,5 +32,5 @@ export const staffJourneys: Record<string, Journey> = {
   'customers of the group': ['group', 'Assign Customers'],
   'customers of the group changed': ['customers of the group', 'Sanjay Patil', 'Save'],
   'order of the group': ['group', 'Change Sequence'],
-  'order of the group changed': ['order of the group', carry('Harpreet Gill', 'Sunita Gupta')],
+  'order of the group changed': ['order of the group', drag('Harpreet Gill', 'Sunita Gupta')],
 };

@@ -70,7 +70,7 @@ export const codeFor = (service: Service, number: string) =>
 
 export const typeCode = (number: string) => (page: Page, service: Service) => page.getByLabel('Enter OTP').fill(codeFor(service, number));
 /** Drags a row to the place of another. */
-export const carry = (name: string, to: string) => async (page: Page) => {
+export const drag = (name: string, to: string) => async (page: Page) => {
   await page.getByText(name, { exact: true }).hover();
   await page.mouse.down();
   // Once picked up, the row is drawn a second time under the finger.

@@ -6,63 +6,65 @@ import { home, type Step } from './steps.ts';
 
 declare global {
   interface Window {
-    said?: string[];
+    /** All messages that the app has shown. */
+    messages?: string[];
   }
 }
 
-/** Replaces the app's own time-outs, which would take too long here. */
-export const TIME_OUT = 2500;
+/** Replaces the app's own timeouts, which would take too long here. */
+export const APP_TIMEOUT = 2500;
 /** While nothing has failed, a step may take this long, since the machine may be busy. */
-export const PATIENCE = 30_000;
+export const STEP_TIMEOUT = 30_000;
 
-/** Runs in the page before the app. Fills the phone's storage, shortens time-outs and countdowns, and records every message. */
-function prepare({ memory, timeOut }: { memory: Record<string, string>; timeOut: number }) {
+/** Runs in the page before the app. Fills the phone's storage, shortens timeouts and countdowns, and records every message. */
+function prepare({ storage, timeout }: { storage: Record<string, string>; timeout: number }) {
   if (window !== top) return;
   localStorage.clear();
-  Object.assign(localStorage, memory);
+  Object.assign(localStorage, storage);
   const { setTimeout, setInterval } = window;
-  const quick = (run: TimerHandler, ms = 0, ...rest: unknown[]) => setTimeout(run, ms > 20_000 ? timeOut : ms, ...rest);
-  const quickly = (run: TimerHandler, ms = 0, ...rest: unknown[]) => setInterval(run, ms === 1000 ? 5 : ms, ...rest);
-  Object.assign(window, { setTimeout: quick, setInterval: quickly });
+  const shortTimeout = (run: TimerHandler, ms = 0, ...rest: unknown[]) => setTimeout(run, ms > 20_000 ? timeout : ms, ...rest);
+  const fastCountdown = (run: TimerHandler, ms = 0, ...rest: unknown[]) => setInterval(run, ms === 1000 ? 5 : ms, ...rest);
+  Object.assign(window, { setTimeout: shortTimeout, setInterval: fastCountdown });
   // A notice is a box with one button and nothing to fill in.
   const notice = ':is([role=dialog], [role=alertdialog]):has(button):not(:has(input, textarea, button ~ button))';
-  const said: string[] = [];
-  window.said = said;
+  const messages: string[] = [];
+  window.messages = messages;
   new MutationObserver(() => {
     for (const { textContent } of document.querySelectorAll(`[role=alert], [role=status], ${notice}`))
-      if (textContent && !said.includes(textContent)) said.push(textContent);
+      if (textContent && !messages.includes(textContent)) messages.push(textContent);
   }).observe(document, { subtree: true, childList: true, characterData: true });
 }
 
 const roles = ['button', 'tab', 'checkbox', 'radio', 'combobox', 'switch', 'link', 'menuitem'] as const;
-const named = (page: Page, name: string | RegExp) =>
+/** Finds the last control with this name, whatever it is. */
+const control = (page: Page, name: string | RegExp) =>
   roles
     .map((role) => page.getByRole(role, { name, exact: true }))
     .reduce((all, one) => all.or(one))
     .last();
 
 /** The method and path of a request, without ids. */
-function callOf(request: Request) {
+function endpointOf(request: Request) {
   const path = new URL(request.url()).pathname.replace(/^(\/files)\/.*/, '$1/:id').replace(/\/\d+(?=\/|$)/g, '/:id');
   return `${request.method()} ${path}`;
 }
 
-/** Waits until the page is idle. On a busy machine, a request may come late, and would count as part of the next step. */
-const hasRested = (page: Page) =>
+/** Waits until the browser is idle. On a busy machine, a request may come late, and would count as part of the next step. */
+const waitForIdleBrowser = (page: Page) =>
   page.evaluate(() => new Promise((done) => requestIdleCallback(done, { timeout: 1000 }))).catch(() => undefined);
 
 interface Options {
   context: BrowserContext;
-  memory: Record<string, string>;
+  storage: Record<string, string>;
   service: Service;
-  /** Responds to each request. After `letGo`, the walk no longer waits for the response. */
-  answer: (route: Route, call: string, letGo: () => void) => unknown;
+  /** Responds to each request. After `stopWaiting`, steps no longer wait for the response. */
+  respond: (route: Route, endpoint: string, stopWaiting: () => void) => unknown;
   /** A step is done after this many milliseconds without a request. */
-  quiet?: number;
+  idleTime?: number;
 }
 
-/** Opens a page for the app. `take` takes a step and waits for its requests. */
-export async function newWalk({ context, memory, service, answer, quiet = 100 }: Options) {
+/** Opens a page for a run through a journey. `take` takes a step and waits for its requests. */
+export async function startRun({ context, storage, service, respond, idleTime = 100 }: Options) {
   const page = await context.newPage();
   const crashes: string[] = [];
   const running = new Set<Request>();
@@ -71,26 +73,28 @@ export async function newWalk({ context, memory, service, answer, quiet = 100 }:
     running.delete(request);
     last = Date.now();
   };
-  const isCall = (request: Request) => ['fetch', 'xhr'].includes(request.resourceType());
+  const isOfApp = (request: Request) => ['fetch', 'xhr'].includes(request.resourceType());
   page.on('pageerror', (error) => crashes.push(...firstLine(error)));
   page.on('request', (request) => {
-    if (isCall(request) || request.resourceType() === 'script') running.add(request);
+    if (isOfApp(request) || request.resourceType() === 'script') running.add(request);
   });
   page.on('requestfinished', end);
   page.on('requestfailed', end);
   await allowQuickClicks(page);
-  await page.addInitScript(prepare, { memory, timeOut: TIME_OUT });
-  await page.route('**', (route, request) => (isCall(request) ? answer(route, callOf(request), () => end(request)) : route.fallback()));
+  await page.addInitScript(prepare, { storage, timeout: APP_TIMEOUT });
+  await page.route('**', (route, request) =>
+    isOfApp(request) ? respond(route, endpointOf(request), () => end(request)) : route.fallback(),
+  );
 
   async function take(step: Step) {
     if (typeof step === 'function') await step(page, service);
-    else if (typeof step === 'string' || step instanceof RegExp) await named(page, step).click();
+    else if (typeof step === 'string' || step instanceof RegExp) await control(page, step).click();
     else for (const [name, text] of Object.entries(step)) await page.getByRole('textbox', { name, exact: true }).last().fill(text);
     last = Date.now();
     do {
       await wait(40);
-      await hasRested(page);
-    } while (running.size > 0 || Date.now() - last < quiet);
+      await waitForIdleBrowser(page);
+    } while (running.size > 0 || Date.now() - last < idleTime);
   }
   return { page, crashes, take };
 }
@@ -98,23 +102,24 @@ export async function newWalk({ context, memory, service, answer, quiet = 100 }:
 /** The first line of an error message, without the browser's details. */
 export const firstLine = ({ message }: Error) => message.split('\n').slice(0, 1);
 
-export const messages = (page: Page) => page.evaluate(() => window.said ?? []);
+export const messages = (page: Page) => page.evaluate(() => window.messages ?? []);
 
-export const soon = <Value>(page: Page, condition: (value: Value) => boolean, value: Value) =>
-  page.waitForFunction(condition as never, value, { timeout: TIME_OUT + 1000 }).then(
+/** Waits for a condition in the page. Returns false if it doesn't become true in time. */
+export const becomesTrue = <Value>(page: Page, condition: (value: Value) => boolean, value: Value) =>
+  page.waitForFunction(condition as never, value, { timeout: APP_TIMEOUT + 1000 }).then(
     () => true,
     () => false,
   );
 
 export const becomesIdle = (page: Page) =>
-  soon(
+  becomesTrue(
     page,
     () =>
       [...document.querySelectorAll('[aria-busy=true], [role=progressbar]:not([aria-valuenow])')].every((one) => !one.checkVisibility()),
     undefined,
   );
 
-/** Closes an error message that may cover the next step. It may also close by itself at the same moment. */
+/** Closes an error message, since it may cover the next button. It may also close by itself at the same moment. */
 async function closeMessage(page: Page) {
   const close = page.getByRole('alert').getByRole('button');
   if (await close.isVisible()) await close.click({ timeout: 1000 }).catch(() => undefined);
@@ -139,6 +144,7 @@ export async function goHome(page: Page) {
   return false;
 }
 
+/** Returns what is wrong with a page that is blank or shows a crash. */
 export async function brokenPage(page: Page) {
   const text = await page.locator('body').innerText();
   if (text.trim().length < 10) return 'the page is blank';
