@@ -1,38 +1,24 @@
 // Compares buying milk with many sellers and with few.
 import type { Browser } from '@playwright/test';
 import { createService } from '../../service/service.ts';
-import { compare, slowPhone } from './compare.ts';
+import { compare, slowPhone, timeUntil } from './compare.ts';
 
 const [FEW, MANY] = [50, 1000];
-
-/** Runs in the page. Measures the milliseconds from the next key or press until a text shows. */
-function watch(text: string) {
-  window.drawn = new Promise((done) => {
-    let hasBegun = false;
-    const begin = ({ timeStamp }: Event) => {
-      if (hasBegun) return;
-      hasBegun = true;
-      const look = () => (document.body.textContent.includes(text) ? done(performance.now() - timeStamp) : requestAnimationFrame(look));
-      look();
-    };
-    for (const event of ['keydown', 'pointerdown']) document.addEventListener(event, begin, { once: true, capture: true });
-  });
-}
 
 /** Runs in the page. Returns the milliseconds from the end of the last response until the number of sellers shows. */
 function untilCounted(text: string) {
   return new Promise<number>((done) => {
     const look = () => {
       if (!document.body.textContent.includes(text)) return requestAnimationFrame(look);
-      const answers = performance.getEntriesByType('resource').filter(({ name }) => name.includes('/milk_collection/'));
-      done(performance.now() - Math.max(...answers.map((answer) => (answer as PerformanceResourceTiming).responseEnd)));
+      const responses = performance.getEntriesByType('resource').filter(({ name }) => name.includes('/milk_collection/'));
+      done(performance.now() - Math.max(...responses.map((response) => (response as PerformanceResourceTiming).responseEnd)));
     };
     look();
   });
 }
 
 /** Opens a dairy with this many sellers, who all have a fixed price. */
-async function begin(browser: Browser, sellers: number) {
+async function openDairy(browser: Browser, sellers: number) {
   const service = createService();
   const { db } = service;
   // Sellers who have brought milk in this shift count as present, even if they are no longer active.
@@ -51,15 +37,10 @@ async function begin(browser: Browser, sellers: number) {
       await page.getByRole('button', { name: /^Buy Products/ }).click();
       const opened = await page.evaluate(untilCounted, `Total: ${sellers}`);
       await page.waitForTimeout(500);
-      const drawn = async (text: string, act: () => Promise<void>) => {
-        await page.evaluate(watch, text);
-        await act();
-        return page.evaluate(() => window.drawn);
-      };
       await page.getByRole('textbox', { name: 'Code Number' }).fill(String(last));
-      const found = await drawn(`#${last} Seller`, () => page.keyboard.press('Enter'));
-      const priced = await drawn('₹ 252.00', () => page.keyboard.press('7'));
-      const listed = await drawn('(#101) Seller', () => page.getByRole('combobox', { name: 'Select Seller Name' }).click());
+      const found = await timeUntil(page, `#${last} Seller`, () => page.keyboard.press('Enter'));
+      const priced = await timeUntil(page, '₹ 252.00', () => page.keyboard.press('7'));
+      const listed = await timeUntil(page, '(#101) Seller', () => page.getByRole('combobox', { name: 'Select Seller Name' }).click());
       return { opened, found, priced, listed };
     },
     end,
@@ -67,10 +48,10 @@ async function begin(browser: Browser, sellers: number) {
 }
 
 export async function benchBuying(browser: Browser) {
-  const few = await begin(browser, FEW);
-  const many = await begin(browser, MANY);
+  const few = await openDairy(browser, FEW);
+  const many = await openDairy(browser, MANY);
   await compare(`Buying milk: ${MANY} sellers against ${FEW}`, few, many, [
-    ['opened', 'Form after the last answer'],
+    ['opened', 'Form after the last response'],
     ['found', 'Seller of a typed code'],
     ['priced', 'Price after a typed figure'],
     ['listed', 'List of the sellers'],

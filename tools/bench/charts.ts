@@ -1,7 +1,7 @@
 // Compares the largest rate chart with a small one.
 import type { Browser } from '@playwright/test';
 import { createService } from '../../service/service.ts';
-import { compare, printDrawn, slowPhone } from './compare.ts';
+import { compare, printDrawn, slowPhone, timeUntil } from './compare.ts';
 
 /** A chart with this many values of FAT and SNF, beginning with the lowest possible ones. */
 const chartOf = (fats: number, snfs: number) =>
@@ -9,17 +9,6 @@ const chartOf = (fats: number, snfs: number) =>
     const [fat, snf] = [Math.floor(i / snfs), i % snfs];
     return { fat: (2 + fat / 10).toFixed(1), snf: (4 + snf / 10).toFixed(1), rate: (20 + fat / 4 + snf / 10).toFixed(2) };
   });
-
-/** Runs in the page. Measures the milliseconds from the next press until the prices show. */
-function untilPrices() {
-  window.drawn = new Promise((done) => {
-    const begin = ({ timeStamp }: Event) => {
-      const look = () => (document.body.textContent.includes('20.00') ? done(performance.now() - timeStamp) : requestAnimationFrame(look));
-      look();
-    };
-    document.addEventListener('click', begin, { once: true, capture: true });
-  });
-}
 
 /** Runs in the page. Scrolls the chart down and to the right for 60 frames, and returns the longest frame time. */
 function longestFrame() {
@@ -43,7 +32,8 @@ function longestFrame() {
   });
 }
 
-async function begin(browser: Browser, chart: ReturnType<typeof chartOf>) {
+/** Opens a dairy with this rate chart. */
+async function openDairy(browser: Browser, chart: ReturnType<typeof chartOf>) {
   const service = createService();
   service.db.run('UPDATE milk_rate SET cow_chart = ?', JSON.stringify(chart));
   // In the chart for typing prices, only the rows have a prop named `row`.
@@ -58,9 +48,8 @@ async function begin(browser: Browser, chart: ReturnType<typeof chartOf>) {
   return {
     async measure() {
       const button = await chartButton('SNF and FAT Rate (Auto)');
-      await page.evaluate(untilPrices);
-      await button.click();
-      const opened = await page.evaluate(() => window.drawn);
+      // The first price of the chart.
+      const opened = await timeUntil(page, '20.00', () => button.click());
       await page.waitForTimeout(500);
       const frame = await page.evaluate(longestFrame);
       await page.keyboard.press('Escape');
@@ -80,8 +69,8 @@ async function begin(browser: Browser, chart: ReturnType<typeof chartOf>) {
 }
 
 export async function benchCharts(browser: Browser) {
-  const small = await begin(browser, chartOf(26, 13));
-  const large = await begin(browser, chartOf(131, 81));
+  const small = await openDairy(browser, chartOf(26, 13));
+  const large = await openDairy(browser, chartOf(131, 81));
   await compare('Rate chart: 10,611 prices against 338', small, large, [
     ['opened', 'Chart after the press'],
     ['frame', 'Longest frame of a scroll'],

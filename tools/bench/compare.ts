@@ -1,5 +1,5 @@
 import { setTimeout } from 'node:timers/promises';
-import type { Browser } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { signIn } from '../../e2e/service.ts';
 import config from '../../playwright.config.ts';
 import { listen, type Service } from '../../service/service.ts';
@@ -15,7 +15,7 @@ interface Measured<What extends string> {
 
 type Line<What> = [what: What, name: string, wanted?: number];
 
-/** Measures once. Fails if that takes too long, since the functions that run in the page would wait forever for a missing text. */
+/** Measures once. Fails after two minutes, since the functions that run in the page would wait forever for a missing text. */
 const measureOnce = <What extends string>({ measure }: Measured<What>) =>
   Promise.race([
     measure(),
@@ -39,6 +39,27 @@ export async function compare<What extends string>(title: string, little: Measur
 
 /** Prints how many rows a single change has rendered. It should be one, however long the list is. */
 export const printDrawn = (name: string, count: number) => console.log(`${name.padEnd(28)}${String(count).padStart(6)}     (wanted: 1)`);
+
+/** Runs in the page. Measures the milliseconds from the next key or press until a text shows. */
+function watch(text: string) {
+  window.drawn = new Promise((done) => {
+    let hasBegun = false;
+    const begin = ({ timeStamp }: Event) => {
+      if (hasBegun) return;
+      hasBegun = true;
+      const look = () => (document.body.textContent.includes(text) ? done(performance.now() - timeStamp) : requestAnimationFrame(look));
+      look();
+    };
+    for (const event of ['keydown', 'pointerdown']) document.addEventListener(event, begin, { once: true, capture: true });
+  });
+}
+
+/** Returns the milliseconds from the first key or press of a step until a text shows. */
+export async function timeUntil(page: Page, text: string, step: () => Promise<void>) {
+  await page.evaluate(watch, text);
+  await step();
+  return page.evaluate(() => window.drawn);
+}
 
 /** Opens the app as an owner, with the processor slowed down four times. `rowProps` are two props that only rows have. */
 export async function slowPhone(browser: Browser, service: Service, rowProps?: [string, string]) {

@@ -1,4 +1,4 @@
-// Measures for how long one request holds up all others, in a dairy with 5,000 customers and a year of data.
+// Measures for how long one request blocks all others, in a dairy with 5,000 customers and a year of data.
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -15,7 +15,7 @@ const day = (ago: number) => dayjs('2027-01-01').subtract(ago, 'day').format('YY
 const year = `start_date=${day(364)}&end_date=${day(0)}`;
 const reports = '/api/v1/buyer_customer_orders';
 
-const calls: [name: string, path: string, body?: object][] = [
+const requests: [name: string, path: string, body?: object][] = [
   ['Customers', '/api/v1/customers/active_customers'],
   ['A round', `/api/v2/customers/product_deliveries?order_date=${day(0)}&shift=m`],
   ['Unpaid invoices', '/api/v2/invoices?invoice_status=unpaid'],
@@ -56,7 +56,7 @@ const cpuTime = () => {
 };
 
 /** Returns the longest time for which no other request got a turn. */
-async function longestHold(work: () => Promise<unknown>) {
+async function longestBlock(work: () => Promise<unknown>) {
   let [last, longest, isOver] = [cpuTime(), 0, false];
   const look = () => {
     const time = cpuTime();
@@ -80,16 +80,16 @@ export async function benchLargeDairy() {
   const { headers } = await service.request('/api/v1/auth/sign_in', { method: 'POST', body: JSON.stringify(signIn) });
   const tokens = tokensOf(headers);
 
-  console.log(`\nA year of ${CUSTOMERS} customers: how long a call holds up the others (wanted: ${WANTED} ms)`);
-  for (const [name, path, body] of calls) {
-    const ask = async () => {
-      const answer = await service.request(path, { method: body ? 'POST' : 'GET', headers: tokens, body: body && JSON.stringify(body) });
-      if (!answer.ok) throw new Error(`${name}: ${answer.status}`);
-      await answer.text();
+  console.log(`\nA year of ${CUSTOMERS} customers: how long a request blocks the others (wanted: ${WANTED} ms)`);
+  for (const [name, path, body] of requests) {
+    const send = async () => {
+      const response = await service.request(path, { method: body ? 'POST' : 'GET', headers: tokens, body: body && JSON.stringify(body) });
+      if (!response.ok) throw new Error(`${name}: ${response.status}`);
+      await response.text();
     };
-    const holds = [await longestHold(ask), await longestHold(ask)];
+    const times = [await longestBlock(send), await longestBlock(send)];
     console.log(
-      `${name.padEnd(28)}${Math.min(...holds)
+      `${name.padEnd(28)}${Math.min(...times)
         .toFixed(0)
         .padStart(6)} ms`,
     );

@@ -26,7 +26,7 @@ const lists: ListToMeasure[] = [
     many: 5000,
     few: 50,
     // The app loads the customers by itself when it starts.
-    approach: async (page) => void (await page.waitForFunction(hasAnswer, '/active_customers')),
+    approach: async (page) => void (await page.waitForFunction(hasResponse, '/active_customers')),
     open: /^Customers/,
     path: '/active_customers',
     rowProps: ['customer', 'onOptions'],
@@ -65,15 +65,15 @@ const lists: ListToMeasure[] = [
 ];
 
 /** Runs in the page, as do the next two functions. */
-const hasAnswer = (path: string) => performance.getEntriesByType('resource').some(({ name }) => name.includes(path));
+const hasResponse = (path: string) => performance.getEntriesByType('resource').some(({ name }) => name.includes(path));
 
 /** Returns the milliseconds from the end of the response until the first row shows. */
 function untilFirstRow(path: string) {
   return new Promise<number>((done) => {
     const look = () => {
-      const answers = performance.getEntriesByType('resource').filter(({ name }) => name.includes(path));
-      const answer = answers.at(-1) as PerformanceResourceTiming | undefined;
-      if (answer && document.querySelector('[aria-label$=": options"]')) done(performance.now() - answer.responseEnd);
+      const responses = performance.getEntriesByType('resource').filter(({ name }) => name.includes(path));
+      const response = responses.at(-1) as PerformanceResourceTiming | undefined;
+      if (response && document.querySelector('[aria-label$=": options"]')) done(performance.now() - response.responseEnd);
       else requestAnimationFrame(look);
     };
     look();
@@ -119,7 +119,7 @@ async function typedLetter(page: Page) {
 }
 
 /** Opens a dairy with this many customers. */
-async function begin(browser: Browser, { approach, open, path, rowProps, changeOne }: ListToMeasure, customers: number) {
+async function openDairy(browser: Browser, { approach, open, path, rowProps, changeOne }: ListToMeasure, customers: number) {
   const { page, countDrawn, end } = await slowPhone(browser, createService({ customers }), rowProps);
   return {
     async measure() {
@@ -146,10 +146,10 @@ async function begin(browser: Browser, { approach, open, path, rowProps, changeO
 
 export async function benchLists(browser: Browser) {
   for (const list of lists) {
-    const few = await begin(browser, list, list.few);
-    const many = await begin(browser, list, list.many);
+    const few = await openDairy(browser, list, list.few);
+    const many = await openDairy(browser, list, list.many);
     await compare(`${list.name}: ${list.many} customers against ${list.few}`, few, many, [
-      ['firstRow', 'First row after the answer', 1.5],
+      ['firstRow', 'First row after the response', 1.5],
       ['frame', 'Longest frame of a scroll'],
       ['letter', 'List after a typed letter'],
     ]);
