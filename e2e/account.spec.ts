@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { back, closeMessage, confirmWithNumber, expect, lastInPhoneLog, openFromMenu, test } from './service.ts';
+import { back, button, closeMessage, confirmWithNumber, expect, lastInPhoneLog, openFromMenu, test } from './service.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 
 test.describe('My Account', () => {

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { closeMessage, expect, openFromMenu, test } from './service.ts';
+import { button, closeMessage, expect, openFromMenu, test } from './service.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 /** Sorted, since a list that reuses its rows has them in any order. */
 const statuses = (page: Page) => expect.poll(async () => (await page.getByText(/^(free|paid|pending|failed)$/).allTextContents()).sort());
 const picture = {
@@ -10,9 +9,9 @@ const picture = {
   buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAIAAAB7QOjdAAAADElEQVR4nGNgYGAAAAAEAAH2FzhVAAAAAElFTkSuQmCC', 'base64'),
 };
 
-async function pickDay(page: Page, field: string, day: string) {
+async function pickDate(page: Page, field: string, date: string) {
   await page.getByRole('combobox', { name: field }).click();
-  await button(page, day).click();
+  await button(page, date).click();
 }
 
 test('the price of a banner depends on its days, and it is paid at once', async ({ page, service, signIn }) => {
@@ -25,7 +24,7 @@ test('the price of a banner depends on its days, and it is paid at once', async 
   const form = page.getByRole('dialog', { name: 'Upload Banner' });
   await expect(form).toContainText('12 Feb, 2027');
   await expect(form).toContainText('Total Payable: ₹ 212.4');
-  await pickDay(page, 'Start Date', '30 Jan, 2027');
+  await pickDate(page, 'Start Date', '30 Jan, 2027');
   await expect(form).toContainText('Total Payable: ₹ 23.6');
   await form.getByLabel('Video link').fill('ghee');
   await button(page, 'Submit').click();
@@ -68,8 +67,8 @@ test('free days cost nothing, and a banner can be changed and deleted', async ({
   await openFromMenu(page, 'Banners');
   await expect(page.getByText('Banner not uploaded.')).toBeVisible();
   await button(page, 'Upload Banner').click();
-  await pickDay(page, 'End Date', '10 Feb, 2027');
-  await pickDay(page, 'Start Date', '31 Jan, 2027');
+  await pickDate(page, 'End Date', '10 Feb, 2027');
+  await pickDate(page, 'Start Date', '31 Jan, 2027');
   await expect(page.getByText('Total Payable: ₹ 0')).toBeVisible();
   await button(page, 'Submit').click();
   await closeMessage(page, 'Banner is uploaded and scheduled to show on the customer app');

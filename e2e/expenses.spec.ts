@@ -1,8 +1,7 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
-import { back, closeMessage, expect, signIn, test } from './service.ts';
+import { back, button, closeMessage, expect, loseResponse, signIn, test } from './service.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const row = (page: Page, category: string, amount: number) => button(page, `${category}, ₹ ${amount}`);
 /** The amount below this title on the overview. */
 const figure = async (page: Page, name: 'Income' | 'Expense') =>
@@ -245,11 +244,7 @@ test('an expense without a response is recorded once, a refused one stays in the
   await closeMessage(page, 'Error create expense');
   service.fail(path);
 
-  async function loseAnswer(route: Route) {
-    await route.fetch();
-    await route.abort();
-  }
-  await page.route(`**${path}`, loseAnswer);
+  await page.route(`**${path}`, loseResponse);
   await button(page, 'Save').click();
   await closeMessage(page, 'Please check the list.');
   await page.unroute(`**${path}`);
@@ -258,7 +253,7 @@ test('an expense without a response is recorded once, a refused one stays in the
   expect(service.db.all('SELECT id FROM expense WHERE amount = 77')).toHaveLength(1);
 
   const pending = await button(page, /^Approve: /).count();
-  await page.route('**/update_status', loseAnswer);
+  await page.route('**/update_status', loseResponse);
   await button(page, /^Approve: /)
     .first()
     .click();

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import { back, expect, test } from './service.ts';
+import { back, button, expect, test } from './service.ts';
 
 // Slow and false responses, quick taps and missing code must do no harm on any screen.
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('if the user leaves a form while it saves, no other screen closes', async ({ page, service, signIn }) => {
   await signIn();
@@ -140,7 +139,7 @@ test('a tap beside a window closes it, together with its load error', async ({ p
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test('a message does not cover an open dial', async ({ page, service, signIn }) => {
+test('a message does not cover an open speed dial', async ({ page, service, signIn }) => {
   await signIn();
   await button(page, 'Customers').click();
   await button(page, 'Add a Customer').click();

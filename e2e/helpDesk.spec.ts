@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { back, expect, openFromMenu, test } from './service.ts';
+import { back, button, expect, openFromMenu, test } from './service.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tickets = (page: Page) => page.getByRole('tabpanel').getByRole('button');
 
 test.beforeEach(async ({ page, service, signIn }) => {

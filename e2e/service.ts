@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page, type Route } from '@playwright/test';
 import { createService, listen, type Service } from '../service/service.ts';
 
 interface Running extends Service {
@@ -78,6 +78,15 @@ export async function back(page: Page) {
   await page.keyboard.press('Escape');
 }
 
+/** Finds a button by its exact name. */
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** For `page.route(path, loseResponse)`: the service handles the request, but its response does not reach the app. */
+export async function loseResponse(route: Route) {
+  await route.fetch();
+  await route.abort('connectionfailed');
+}
+
 type Point = { x: number; y: number };
 
 /** Swipes from one point to another. The test needs `hasTouch`. */
@@ -94,7 +103,7 @@ export async function swipe(page: Page, from: Point, to: Point) {
 export const closeMessage = (page: Page, message: string) =>
   page.getByRole('alert').filter({ hasText: message }).getByRole('button').click();
 
-/** The entries of these kinds in the phone's log. It has what the app did outside itself, such as 'open' (an address) or 'share' (a file). */
+/** Returns entries of the phone's log, such as 'open' for a URL that the app has opened, or 'share' for a file that it has shared. */
 export const phoneLog = (page: Page, ...kinds: string[]) =>
   page.evaluate((wanted) => window.phone.log.filter(({ what }) => wanted.includes(what)), kinds);
 
@@ -103,11 +112,11 @@ export const lastInPhoneLog = async (page: Page, kind: string) => (await phoneLo
 
 /** Returns the content of the file that a step opens in a new tab. */
 export async function fileOpenedBy(page: Page, step: () => Promise<unknown>) {
-  const addresses = async () => (await phoneLog(page, 'open')).map((entry) => `${entry.with}`).filter((address) => /^http/.test(address));
-  const before = (await addresses()).length;
+  const urls = async () => (await phoneLog(page, 'open')).map((entry) => `${entry.with}`).filter((url) => /^http/.test(url));
+  const before = (await urls()).length;
   await step();
-  await expect.poll(async () => (await addresses()).length).toBe(before + 1);
-  const file = await page.request.get((await addresses())[before] ?? '');
+  await expect.poll(async () => (await urls()).length).toBe(before + 1);
+  const file = await page.request.get((await urls())[before] ?? '');
   return (await file.body()).toString('latin1');
 }
 

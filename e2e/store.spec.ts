@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, closeMessage, confirmWithNumber, expect, test } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, loseResponse, test } from './service.ts';
 
 const AREAS = '/api/v2/estore/estore_delivery_locations';
 const REQUESTS = '/api/v2/estore/estore_subscription_requests';
@@ -63,10 +63,7 @@ test('a declined request stays in the list and can still be approved, and a refu
 
   // The response is lost, but the request is approved, so it can't be decided again.
   service.db.run('UPDATE product SET deleted_at = NULL WHERE id = 2');
-  await page.route(`**${REQUESTS}/2`, async (route) => {
-    await route.fetch();
-    await route.abort('connectionfailed');
-  });
+  await page.route(`**${REQUESTS}/2`, loseResponse);
   await details.getByRole('button', { name: 'Approve' }).click();
   await confirmWithNumber(sheet(page, 'Active?'));
   await expect(details).toContainText('ACTIVE');

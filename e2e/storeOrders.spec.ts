@@ -1,5 +1,5 @@
-import type { Page, Route } from '@playwright/test';
-import { back, closeMessage, expect, lastInPhoneLog, test } from './service.ts';
+import type { Page } from '@playwright/test';
+import { back, closeMessage, expect, lastInPhoneLog, loseResponse, test } from './service.ts';
 
 const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
 
@@ -136,7 +136,7 @@ test('a delivery person delivers orders, receives the money or cancels a deliver
   ]);
 });
 
-test('with slow and lost responses, old rows stay while new ones load, closed screens are up to date, and a retry counts once', async ({
+test('with slow and lost responses, old rows stay while new ones load, earlier screens are up to date, and a retry counts once', async ({
   page,
   service,
   signIn,
@@ -173,11 +173,7 @@ test('with slow and lost responses, old rows stay while new ones load, closed sc
   await back(page);
 
   const lost = await payFor('1022');
-  const arriveUnanswered = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route(`**${lost.call}`, arriveUnanswered, { times: 1 });
+  await page.route(`**${lost.call}`, loseResponse, { times: 1 });
   await press(page, 'Done Delivery');
   await closeMessage(page, 'No internet connection');
   await press(page, 'Done Delivery');
