@@ -186,7 +186,7 @@ test('new orders that arrive while the owner scrolls leave no gap in the list', 
   await signIn();
   await openOrders(page);
   await expect(page.getByRole('button', { name: /, #\d+$/ }).first()).toBeVisible();
-  // They push the last rows of the first page to the second one.
+  // New orders push the last rows of the first page to the second one.
   const { id } = service.db.get<{ id: number }>("SELECT id FROM estore_order WHERE order_no = '1027'") ?? { id: 0 };
   for (const order_no of ['1028', '1029', '1030']) {
     const order = { ...service.db.get<object>('SELECT * FROM estore_order WHERE id = ?', id), id: undefined, order_no };

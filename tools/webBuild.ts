@@ -44,7 +44,7 @@ export default function buildWeb() {
 }
 
 const hashOf = (text: string) => createHash('md5').update(text).digest('hex');
-const read = (address: string) => readFileSync(`dist/web${address}`, 'utf8');
+const read = (path: string) => readFileSync(`dist/web${path}`, 'utf8');
 
 /** The scripts that a lazily loaded module needs, as listed in the code that loads it. */
 function partsOf(name: string, code: string): string[] {
@@ -59,19 +59,19 @@ function partsOf(name: string, code: string): string[] {
  * This joins the small ones into three: for the sign-in, for the dashboards, and for all other screens.
  */
 function joinSmallScripts() {
-  const addresses = find(`dist/web${SCRIPTS}/*.js`).map((file) => file.replace('dist/web', ''));
-  const start = read(addresses.find((address) => address.includes('/index-')) ?? '');
+  const paths = find(`dist/web${SCRIPTS}/*.js`).map((file) => file.replace('dist/web', ''));
+  const start = read(paths.find((path) => path.includes('/index-')) ?? '');
   const needs = (...names: string[]) => names.flatMap((name) => partsOf(name, start));
-  const small = addresses.filter((address) => address.includes('/__shared-') && read(address).length < SMALL).sort();
+  const small = paths.filter((path) => path.includes('/__shared-') && read(path).length < SMALL).sort();
 
   const joined = new Map<string, string>();
   for (const wanted of [needs('AuthNavigator', 'LanguagePickerModal', 'receivePushMessages'), needs('SaleDrawer', 'MilkDrawer'), small]) {
-    const group = small.filter((address) => wanted.includes(address) && !joined.has(address));
+    const group = small.filter((path) => wanted.includes(path) && !joined.has(path));
     const code = group.map(read).join('\n');
-    const address = `${SCRIPTS}/joined-${hashOf(code)}.js`;
-    writeFileSync(`dist/web${address}`, code);
+    const path = `${SCRIPTS}/joined-${hashOf(code)}.js`;
+    writeFileSync(`dist/web${path}`, code);
     for (const one of group) {
-      joined.set(one, address);
+      joined.set(one, path);
       rmSync(`dist/web${one}`);
     }
   }

@@ -41,7 +41,7 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
   const [search, setSearch] = useState('');
   const [isAll, setAll] = useState(false);
   const hasRows = useRef(false);
-  /** Its rows are the ids that are ticked. */
+  /** The ids of the ticked rows. */
   const list = useList<number>(
     async () => {
       setAll(false);
