@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { back, closeMessage, expect, open, swipe, test } from './service.ts';
+import { back, button, closeMessage, expect, open, swipe, test } from './service.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const dialog = (page: Page) => page.getByRole('dialog');
 

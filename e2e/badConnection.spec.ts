@@ -1,9 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
-import { answerDuplicate, back, expect, test } from './service.ts';
+import { answerDuplicate, back, button, expect, test } from './service.ts';
 
 // A day with a bad connection, played quickly: the database has exactly what the user entered, and the messages agree with it.
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole('group', { name });
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true });
 

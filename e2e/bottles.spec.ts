@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { answerDuplicate, back, closeMessage, expect, test, waitForStorage } from './service.ts';
+import { answerDuplicate, back, button, closeMessage, expect, loseResponse, test, waitForStorage } from './service.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const path = '/api/v1/bottle_managements';
 const dayAgo = (days: number) => new Date(Date.now() - days * 86_400_000 + 330 * 60_000).toISOString().slice(0, 10);
 
@@ -133,11 +132,7 @@ test('bottles of many customers are recorded once if the response is lost, and t
   };
   const abdul = page.getByRole('textbox', { name: 'Abdul Rahman: Cow Milk Bottle' });
   const call = `**${path}/bulk_create`;
-  const lose = () =>
-    page.route(call, async (route) => {
-      await route.fetch();
-      await route.abort('connectionfailed');
-    });
+  const lose = () => page.route(call, loseResponse);
   await open();
   await abdul.fill('2');
   await lose();

@@ -1,4 +1,4 @@
-import { closeMessage, expect, test } from './service.ts';
+import { closeMessage, expect, loseResponse, test } from './service.ts';
 
 test('the deliveries of last month are entered at once for one customer', async ({ page, service, signIn }) => {
   const { db } = service;
@@ -63,10 +63,7 @@ test('the deliveries of last month are entered at once for one customer', async 
   await closeMessage(page, 'The month is closed');
   expect(booked()).toHaveLength(2);
   service.fail(path);
-  await page.route(`**${path}`, async (route) => {
-    await route.fetch();
-    await route.abort('connectionfailed');
-  });
+  await page.route(`**${path}`, loseResponse);
   await page.getByRole('button', { name: 'SAVE' }).click();
   await closeMessage(page, 'No internet connection');
   // The service has recorded it anyway.

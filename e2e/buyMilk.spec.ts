@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { answerDuplicate, back, closeMessage, expect, phoneLog, test } from './service.ts';
+import { answerDuplicate, back, button, closeMessage, expect, phoneLog, test } from './service.ts';
 
 interface Bought {
   seller_id: number;
@@ -17,7 +17,6 @@ const bought = ({ db }: Service) =>
 /** Today's date in India, the time zone of these tests. */
 const today = (later = 0) => new Date(Date.now() + 5.5 * 3_600_000 + later * 86_400_000).toISOString().slice(0, 10);
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true });
 const seller = (page: Page) => page.getByRole('combobox', { name: 'Select Seller Name' });
 const total = (page: Page) => page.getByText(/^₹ [\d.]+\/-$/);

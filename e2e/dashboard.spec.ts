@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import { back, expect, signIn as signInOn, swipe, test } from './service.ts';
+import { back, button, expect, signIn as signInOn, swipe, test } from './service.ts';
 
 test.use({ hasTouch: true });
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const drawer = (page: Page) => page.getByRole('navigation', { name: 'Menu' });
 const inDrawer = (page: Page, name: string) => drawer(page).getByRole('button', { name, exact: true });
 

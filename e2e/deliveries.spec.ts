@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
-import { back, closeMessage, expect, phoneLog, test } from './service.ts';
+import { back, closeMessage, expect, loseResponse, phoneLog, test } from './service.ts';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
 
@@ -69,10 +69,7 @@ test('a delivery without a response is not recorded twice, and the dashboard is 
   const guide = page.getByRole('heading', { name: 'Setup your dairy' });
   await expect(guide).toBeVisible();
   await openRound(page);
-  await page.route(`**${ORDERS}`, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route(`**${ORDERS}`, loseResponse);
   const ramesh = card(page, 'Ramesh Kumar Sharma');
   await press(page, 'Ramesh Kumar Sharma', 'Deliver');
   await closeMessage(page, 'No internet connection');

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import qr from 'qrcode';
 import type { Service } from '../service/service.ts';
-import { back, closeMessage, expect, phoneLog, test } from './service.ts';
+import { back, button, closeMessage, expect, phoneLog, test } from './service.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 const rows = (page: Page) => page.getByRole('button', { name: /^\d+\. / });
 

@@ -1,5 +1,5 @@
 import { dayFrom, pickDay } from './days.ts';
-import { back, closeMessage, expect, test } from './service.ts';
+import { back, closeMessage, expect, loseResponse, test } from './service.ts';
 
 const [today, tomorrow, later] = [dayFrom(0), dayFrom(1), dayFrom(2)];
 
@@ -60,10 +60,7 @@ test('entering a leave again after a lost response does not ask about a duplicat
     await form.getByRole('button', { name: 'Save' }).click();
   };
   const path = /customers\/2\/buyer_customer_holidays$/;
-  await page.route(path, async (route) => {
-    await route.fetch();
-    await route.abort('connectionfailed');
-  });
+  await page.route(path, loseResponse);
   await save();
   await closeMessage(page, 'No internet connection');
   await page.unroute(path);

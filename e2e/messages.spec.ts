@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { back, closeMessage, expect, phoneLog, test } from './service.ts';
+import { back, button, closeMessage, expect, phoneLog, test } from './service.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const setting = '/api/v1/sms_settings';
 
 test.describe("the dairy's own SMS", () => {

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { answerDuplicate, back, closeMessage, expect, phoneLog, test } from './service.ts';
+import { answerDuplicate, back, button, closeMessage, expect, loseResponse, phoneLog, test } from './service.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const due = ({ db }: Service, id = 1) => db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', id)?.due ?? 0;
 const payments = ({ db }: Service, customerId = 1) =>
@@ -35,10 +34,7 @@ test('a payment is recorded once in spite of double taps, a lost response and a 
   await field(page, 'Amount').fill('100.3');
 
   const call = '**/api/v1/customers/*/payments';
-  await page.route(call, async (route) => {
-    await route.fetch();
-    await route.abort('connectionfailed');
-  });
+  await page.route(call, loseResponse);
   await button(page, 'Receive Payment').click();
   await closeMessage(page, 'No internet connection');
   await expect(field(page, 'Amount')).toHaveValue('100.3');
@@ -97,10 +93,7 @@ test('after a payment without a response, a second one of the same amount on the
   };
   await receiveFromFirst(page);
   const call = '**/api/v1/customers/*/payments';
-  await page.route(call, async (route) => {
-    await route.fetch();
-    await route.abort('connectionfailed');
-  });
+  await page.route(call, loseResponse);
   await pay();
   await closeMessage(page, 'No internet connection');
   await page.unroute(call);
@@ -125,10 +118,7 @@ test("a customer's profile shows the right due, even if a payment gets no respon
     .click();
   await field(page, 'Amount').fill('36');
   const call = '**/api/v1/customers/*/payments';
-  await page.route(call, async (route) => {
-    await route.fetch();
-    await route.abort('connectionfailed');
-  });
+  await page.route(call, loseResponse);
   await button(page, 'Receive Payment').click();
   await closeMessage(page, 'No internet connection');
   await expect(field(page, 'Amount')).toHaveValue('36');

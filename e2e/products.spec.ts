@@ -1,4 +1,4 @@
-import { closeMessage, confirmWithNumber, expect, test } from './service.ts';
+import { closeMessage, confirmWithNumber, expect, loseResponse, test } from './service.ts';
 
 test.beforeEach(async ({ page, signIn }) => {
   await signIn();
@@ -83,10 +83,7 @@ test('the stock switch changes one product, and only stays as it was if the serv
 
   // If the response is lost, the switch still shows what the service has changed.
   service.fail('/api/v1/milkman_products/1/update_product');
-  await page.route('**/update_product', async (route) => {
-    await route.fetch();
-    await route.abort('connectionfailed');
-  });
+  await page.route('**/update_product', loseResponse);
   await milk.click();
   await expect(page.getByRole('alert')).toContainText('It may have been saved anyway');
   await expect(milk).not.toBeChecked();

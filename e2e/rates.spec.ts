@@ -1,9 +1,8 @@
 import { utils, write } from '@e965/xlsx';
 import type { Locator, Page } from '@playwright/test';
-import { back, closeMessage, expect, fileOpenedBy, test, waitForStorage } from './service.ts';
+import { back, button, closeMessage, expect, fileOpenedBy, loseResponse, test, waitForStorage } from './service.ts';
 
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const press = (page: Page, name: string) => button(page, name).click();
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
 
@@ -134,10 +133,7 @@ test('a chart can be uploaded as an Excel file and reset, and a refused reset is
 
   // The response to an upload is lost. The old chart must not show any more, since "Update" would restore it.
   utils.sheet_add_aoa(book.Sheets.Rates ?? {}, [[52.75]], { origin: 'B2' });
-  await page.route(`**${CHARTS}/upload_excel`, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route(`**${CHARTS}/upload_excel`, loseResponse);
   const rates = '/api/v1/milk_collection/mc_fat_rates';
   service.fail(rates, { status: 500 });
   await upload(write(book, { type: 'buffer', bookType: 'xlsx' }));
@@ -184,10 +180,7 @@ test('rates can be typed by hand, and saving one SNF value keeps what was typed 
   await expect(rate('3.0')).toHaveValue('32.00');
 
   // The response is lost, but the service has saved the rate.
-  await page.route(`**${CHARTS}`, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route(`**${CHARTS}`, loseResponse);
   await rate('3.0').fill('33.00');
   await press(page, 'Update');
   await expect(page.getByText('No internet connection')).toBeVisible();
@@ -233,15 +226,7 @@ test('a new chart or a typed rate stays if the rates reload meanwhile', async ({
 
 test('after a lost response, the next press saves the chart, and a chart that was reset is gone', async ({ page, service }) => {
   const rates = '/api/v1/milk_collection/mc_fat_rates';
-  const loseNext = (path: string) =>
-    page.route(
-      `**${path}`,
-      async (route) => {
-        await route.fetch();
-        await route.abort();
-      },
-      { times: 1 },
-    );
+  const loseNext = (path: string) => page.route(`**${path}`, loseResponse, { times: 1 });
   await tick(page, 'SNF and FAT Rate (Auto)');
   await press(page, 'Cow SNF Chart');
   await press(page, 'FAT Steps');

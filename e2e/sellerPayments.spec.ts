@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
 import { dayFrom, pickDay } from './days.ts';
-import { answerDuplicate, back, closeMessage, expect, phoneLog, test } from './service.ts';
+import { answerDuplicate, back, button, closeMessage, expect, loseResponse, phoneLog, test } from './service.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const picked = (page: Page, name: string) => page.getByRole('combobox', { name });
 const due = ({ db }: Service, id: number) => db.get<{ due: number }>('SELECT due FROM seller_balance WHERE seller_id = ?', id)?.due ?? 0;
@@ -43,10 +42,7 @@ test('a payment is recorded once, the next form keeps its dates, and a seller ca
   const [today, tomorrow] = [dayFrom(0), dayFrom(1)];
   await pickDay(page, 'Bill Date', tomorrow);
 
-  await page.route(PAY, async (route) => {
-    await route.fetch();
-    await route.abort('connectionfailed');
-  });
+  await page.route(PAY, loseResponse);
   await button(page, 'Submit').click();
   await closeMessage(page, 'No internet connection');
   // The service may have recorded the payment, so this form sends nothing more. The next form recognises the payment.

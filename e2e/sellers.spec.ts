@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { back, expect, test, waitForStorage } from './service.ts';
+import { back, button, expect, loseResponse, test, waitForStorage } from './service.ts';
 
 const SELLERS = '/api/v1/milk_collection/seller_customers';
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const product = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 
 test.beforeEach(async ({ page, signIn }) => {
@@ -68,10 +67,7 @@ test('a seller is added exactly once if the response is lost', async ({ page, se
   await page.getByLabel('Enter Seller Name').fill('Asha Patil');
   await page.getByLabel('Enter Mobile Number').fill('9876543210');
   await product(page, 'Buffalo Milk').getByRole('checkbox', { name: 'FAT Only' }).click();
-  await page.route(`**${SELLERS}`, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route(`**${SELLERS}`, loseResponse);
   await button(page, 'Save').click();
   await expect(page.getByText('No internet connection')).toBeVisible();
   await page.unroute(`**${SELLERS}`);
