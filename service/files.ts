@@ -41,20 +41,20 @@ export const sendPaper = (c: Call<Env>, { content, type, extension, title }: Pap
 const MINUTES_KEPT = 60;
 
 /** Stores a file that is opened at once and returns its URL, which soon expires, since the file shows somebody's accounts. */
-export function paperAddress({ db, now }: Pick<Context, 'db' | 'now'>, c: Call<Env>, paper: Paper): string {
+export function paperUrl({ db, now }: Pick<Context, 'db' | 'now'>, c: Call<Env>, paper: Paper): string {
   db.run('DELETE FROM file WHERE expires_at < ?', now().toISOString());
   const name = savePaper(db, paper);
   db.run('UPDATE file SET expires_at = ? WHERE name = ?', dayjs(now()).add(MINUTES_KEPT, 'minute').toISOString(), name);
-  return fileAddress(c, name);
+  return fileUrl(c, name);
 }
 
 /**
  * Stores a picture sent as "data:image/png;base64,…". Returns undefined for no picture (null, empty or missing), which keeps the
  * stored one.
  */
-export function savePicture(db: Database, dataAddress: unknown): string | undefined {
-  if (dataAddress === undefined || dataAddress === null || dataAddress === '') return undefined;
-  const [, base64 = ''] = /^data:image\/[\w+.-]+;base64,([\w+/=\s]+)$/.exec(String(dataAddress)) ?? [];
+export function savePicture(db: Database, dataUrl: unknown): string | undefined {
+  if (dataUrl === undefined || dataUrl === null || dataUrl === '') return undefined;
+  const [, base64 = ''] = /^data:image\/[\w+.-]+;base64,([\w+/=\s]+)$/.exec(String(dataUrl)) ?? [];
   const content = Buffer.from(base64, 'base64');
   const kind = pictures.find(({ begins }) => begins.test(content.toString('latin1', 0, 12)));
   if (!kind) throw new Refusal('The picture must be a PNG, JPEG, WebP or GIF file');
@@ -62,7 +62,7 @@ export function savePicture(db: Database, dataAddress: unknown): string | undefi
 }
 
 /** Returns the full URL of a stored file, since the app may run on another host. */
-export const fileAddress = (c: Call<Env>, name: string | null) => (name ? new URL(`/files/${name}`, c.req.url).href : '');
+export const fileUrl = (c: Call<Env>, name: string | null) => (name ? new URL(`/files/${name}`, c.req.url).href : '');
 
 export const files = ({ db, now }: Context) =>
   routes().get('/files/:name', (c) => {

@@ -2,7 +2,7 @@ import { checkPassword, freeMobileNo, isLocale, newPassword, removeUser } from '
 import { sendCode, spendCode } from '../codes.ts';
 import { type Context, isOwner, routes, type User } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, savePicture } from '../files.ts';
+import { fileUrl, savePicture } from '../files.ts';
 import { mobileNo, readBody, text } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { hashPassword } from '../secrets.ts';
@@ -55,7 +55,7 @@ export const account = (context: Context) => {
       const logo = savePicture(db, (await readBody(c.req)).logo);
       if (!logo) throw new Refusal('Please choose a picture');
       db.update('dairy', c.var.user.dairy_id, { logo });
-      return c.json({ error: false, logo: fileAddress(c, logo) });
+      return c.json({ error: false, logo: fileUrl(c, logo) });
     })
     .patch('/api/v1/users/update_mobile_no', refusesWith('messages'), async (c) => {
       const { mobile_no, password, otp_step, otp } = await readBody(c.req);

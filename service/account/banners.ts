@@ -4,7 +4,7 @@ import type { Context as Call } from 'hono';
 import type { Banner, BannerTerms } from '../../src/account/banners/banner.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, savePicture } from '../files.ts';
+import { fileUrl, savePicture } from '../files.ts';
 import { type Body, day, readBody, text } from '../input.ts';
 import { pageOf } from '../paging.ts';
 import { pathId } from '../records.ts';
@@ -91,7 +91,7 @@ export const banners = ({ db, now, pageSize }: Context) => {
     id,
     start_date,
     end_date,
-    banner_image_url: fileAddress(c, picture),
+    banner_image_url: fileUrl(c, picture),
     description,
     video_url,
     status,

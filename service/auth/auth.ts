@@ -3,7 +3,7 @@ import { hasCode, sendCode, spendCode } from '../codes.ts';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { addDefaultCategory } from '../expenses/expenseCategories.ts';
-import { fileAddress } from '../files.ts';
+import { fileUrl } from '../files.ts';
 import { amount, type Body, readBody, text } from '../input.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
 import { hashPassword, isPassword, randomToken } from '../secrets.ts';
@@ -104,7 +104,7 @@ export const auth = (context: Context) => {
       const user = findUser(db, mobile_no);
       if (!user || !isPassword(password, user.password)) return c.json({ errors: ['Wrong mobile number or password'] }, 401);
       if (isLocale(locale)) db.update('user', user.id, { locale });
-      return c.json({ data: toSignInRecord(user, fileAddress(c, user.logo)) }, 200, startSession(db, user.id));
+      return c.json({ data: toSignInRecord(user, fileUrl(c, user.logo)) }, 200, startSession(db, user.id));
     })
     .delete('/api/v1/auth/sign_out', (c) => {
       // The flag is part of "data", which is JSON or "data[from_all_devices]", depending on the app's HTTP client.

@@ -1,6 +1,6 @@
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, saveFile, sendPaper } from '../files.ts';
+import { fileUrl, saveFile, sendPaper } from '../files.ts';
 import { type Body, flag, ifGiven, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { drawInWorker } from '../papers/drawing.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -48,7 +48,7 @@ export const invoiceSettings = ({ db }: Context) => {
       return c.json({
         ...setting,
         ...Object.fromEntries(flags.map((name) => [name, Boolean(setting[name])])),
-        qr_code_url: fileAddress(c, qr_picture),
+        qr_code_url: fileUrl(c, qr_picture),
         sample_format: new URL('/invoice-formats.pdf', c.req.url).href,
       });
     })

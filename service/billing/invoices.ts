@@ -2,7 +2,7 @@ import { setImmediate } from 'node:timers/promises';
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
-import { paperAddress, sendPaper } from '../files.ts';
+import { paperUrl, sendPaper } from '../files.ts';
 import { oneOf, readBody } from '../input.ts';
 import { sendSms } from '../messaging/smsSending.ts';
 import { pageInWorker, pageOf } from '../paging.ts';
@@ -101,12 +101,12 @@ export const invoices = ({ db, now, pageSize }: Context) => {
       const filename = (extension: string) => `Invoice ${invoice.invoice_number} ${invoice.customer_name}.${extension}`;
       if (oneOf(invoice_format, ['pdf', 'excel'], 'Invoice format') === 'excel') {
         const sheet = await draw(db, 'invoiceSheet', invoice.invoice_id, type);
-        return c.json({ file_url: paperAddress({ db, now }, c, sheet), filename: filename('xlsx') });
+        return c.json({ file_url: paperUrl({ db, now }, c, sheet), filename: filename('xlsx') });
       }
       const { user } = c.var;
       const withNumbers = seesNumbers(user);
       const paper = await draw(db, 'invoice', user.dairy_id, invoice.invoice_id, type, dayOf(now()), withNumbers);
-      return c.json({ file_url: paperAddress({ db, now }, c, paper), filename: filename('pdf') });
+      return c.json({ file_url: paperUrl({ db, now }, c, paper), filename: filename('pdf') });
     })
     .post('/api/v2/web_sms_invoices', refusesWith('errors'), async (c) => {
       const chosen = ownIds(db, 'invoice', c, (await readBody(c.req, 'web_sms_invoice')).invoice_ids);

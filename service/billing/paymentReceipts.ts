@@ -3,7 +3,7 @@ import type { PaymentReceipt } from '../../src/billing/receipts/paymentReceiptAc
 import { type Context, type Env, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import type { Database } from '../database.ts';
-import { fileAddress } from '../files.ts';
+import { fileUrl } from '../files.ts';
 import { day } from '../input.ts';
 import { pageOf } from '../paging.ts';
 import { pathId } from '../records.ts';
@@ -18,7 +18,7 @@ const forUser =
   (c: Call<Env>) =>
   (row: PaymentReceipt): PaymentReceipt => ({
     ...hideNumber(c.var.user, row),
-    receipt_image_url: fileAddress(c, row.receipt_image_url),
+    receipt_image_url: fileUrl(c, row.receipt_image_url),
   });
 
 const readReceipt = (db: Database, c: Call<Env>, id: number) =>

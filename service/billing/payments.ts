@@ -3,7 +3,7 @@ import type { Settlement } from '../../src/billing/payments/paymentActions.ts';
 import type { Payment } from '../../src/core/slices/paymentHistory.ts';
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { paperAddress } from '../files.ts';
+import { paperUrl } from '../files.ts';
 import { type Body, day, flag, ifGiven, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { balanceText, sendReceipt } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
@@ -171,7 +171,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
       const { customer_id: c_id, delivery_boy_id: db_id, pay_mode, ...rest } = c.req.query();
       const filter = readPaymentFilter(db, c, { ...rest, c_id, db_id, pay_mode: oneMode(pay_mode) }, dayOf(now()));
       const file = await draw(db, 'payments', filter, 'pdf');
-      return c.json({ file_url: paperAddress({ db, now }, c, file) });
+      return c.json({ file_url: paperUrl({ db, now }, c, file) });
     })
     .put('/api/v1/payments/:id', refusesWith('message'), ownerOnly, async (c) => {
       const id = pathId(db, 'payment', c);

@@ -1,5 +1,5 @@
 import { type Context, routes } from '../context.ts';
-import { paperAddress } from '../files.ts';
+import { paperUrl } from '../files.ts';
 import { drawInWorker } from '../papers/drawing.ts';
 import { refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
@@ -13,8 +13,8 @@ export const customerFiles = ({ db, now }: Context) =>
     .get('/public/download_mbc_details', refusesWith('failedMessage'), ownerOnly, async (c) => {
       const { active, delivery_boy_id = '' } = c.req.query();
       const sheet = await draw(db, 'customers', c.var.user.dairy_id, active !== 'false', delivery_boy_id);
-      return c.json({ success: true, file_url: paperAddress({ db, now }, c, sheet) });
+      return c.json({ success: true, file_url: paperUrl({ db, now }, c, sheet) });
     })
     .post('/api/v1/customers/export_customer_upload_template', refusesWith('failedErrors'), ownerOnly, async (c) =>
-      c.json({ success: true, download_file_url: paperAddress({ db, now }, c, await draw(db, 'uploadTemplate')) }),
+      c.json({ success: true, download_file_url: paperUrl({ db, now }, c, await draw(db, 'uploadTemplate')) }),
     );

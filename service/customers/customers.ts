@@ -3,7 +3,7 @@ import type { Customer, DeletedCustomer } from '../../src/core/slices/customers.
 import type { PriceList } from '../../src/customers/rates/rate.ts';
 import { type Context, type Env, routes, type User } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress } from '../files.ts';
+import { fileUrl } from '../files.ts';
 import { listProducts } from '../products/products.ts';
 import { moveTo, nextPosition, pathId } from '../records.ts';
 import { notFound, refusesWith } from '../refusal.ts';
@@ -42,7 +42,7 @@ export const hideNumber = <Row extends object>(user: User, row: Row) => (seesNum
 const toCustomer = (c: Call<Env>, { avatar, joined, ...row }: CustomerRow): Customer => ({
   ...hideNumber(c.var.user, row),
   joined: Boolean(joined),
-  avatar_url: fileAddress(c, avatar),
+  avatar_url: fileUrl(c, avatar),
 });
 
 /** Returns the customers with these ids, in the format of the customer list. */
@@ -83,7 +83,7 @@ export const customers = ({ db, now }: Context) =>
       c.json(
         listDeleted(db, c.var.user.dairy_id).map<DeletedCustomer>(({ avatar, deleted_at, ...row }) => ({
           ...hideNumber(c.var.user, row),
-          avatar_url: fileAddress(c, avatar),
+          avatar_url: fileUrl(c, avatar),
           deleted_at_with_time: timeText(deleted_at),
         })),
       ),

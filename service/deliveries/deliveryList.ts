@@ -5,7 +5,7 @@ import type { PricedProduct } from '../../src/customers/rates/rate.ts';
 import type { DeliveredSum } from '../../src/reports/reportActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress } from '../files.ts';
+import { fileUrl } from '../files.ts';
 import { day, flag, oneOf } from '../input.ts';
 import { ownIdOrNull, pathId, personOf } from '../records.ts';
 import { plan } from '../schedules/plan.ts';
@@ -122,7 +122,7 @@ async function listRound(db: Database, c: Call<Env>, date: string, shift: Shift)
     return {
       ...customer,
       mobile_no: seesNumbers(user) ? mobile_no : '',
-      avatar_url: fileAddress(c, avatar),
+      avatar_url: fileUrl(c, avatar),
       is_on_holiday: Boolean(customer.is_on_holiday),
       min_balance_reached: Boolean(customer.min_balance_reached),
       warning_min_balance_reached: Boolean(customer.warning_min_balance_reached),

@@ -4,7 +4,7 @@ import type { WholeOrder } from '../../src/estore/orders/order.ts';
 import { type Context, type Env, isOwner } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
 import type { Database } from '../database.ts';
-import { fileAddress } from '../files.ts';
+import { fileUrl } from '../files.ts';
 import { type Body, day, idOf, text } from '../input.ts';
 import { pageOf } from '../paging.ts';
 import { notFound, Refusal } from '../refusal.ts';
@@ -77,7 +77,7 @@ export function wholeOrder(db: Database, c: Call<Env>, row: OrderRow): WholeOrde
     created_at: row.created_at,
     delivery_instruction: row.delivery_instruction,
     delivery_boy: db.get<{ name: string }>('SELECT name FROM user WHERE id = ?', row.delivery_boy_id) ?? null,
-    order_products: lines.map((line) => ({ ...line, product_pic: fileAddress(c, line.product_pic) })),
+    order_products: lines.map((line) => ({ ...line, product_pic: fileUrl(c, line.product_pic) })),
   };
 }
 

@@ -1,6 +1,6 @@
 import type { Context as Call } from 'hono';
 import { type Context, type Env, routes } from '../context.ts';
-import { type Paper, paperAddress } from '../files.ts';
+import { type Paper, paperUrl } from '../files.ts';
 import { oneOf, readBody } from '../input.ts';
 import { drawInWorker } from '../papers/drawing.ts';
 import { ownerOnly } from '../session.ts';
@@ -11,7 +11,7 @@ const draw = drawInWorker<typeof papers>('milk-collection');
 
 /** Purchase reports as files, whose URL is in the response, and for the thermal printer. */
 export const purchaseDownloads = ({ db, now }: Context) => {
-  const address = (c: Call<Env>, paper: Paper) => c.json({ error: false, file_url: paperAddress({ db, now }, c, paper) });
+  const address = (c: Call<Env>, paper: Paper) => c.json({ error: false, file_url: paperUrl({ db, now }, c, paper) });
   const print = (name: 'summaryPrint' | 'detailsPrint') => async (c: Call<Env>) =>
     c.json({ error: false, print_data: await draw(db, name, readPurchaseFilter(db, c, await readBody(c.req))) });
 

@@ -1,7 +1,7 @@
 import type { RateChartRow } from '../../src/core/slices/milkCollection/mcRates.ts';
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { paperAddress } from '../files.ts';
+import { paperUrl } from '../files.ts';
 import { type Body, oneOf, readBody, records, requiredAmount } from '../input.ts';
 import { excelType } from '../papers/excel.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -77,6 +77,6 @@ export const rates = ({ db, now }: Context) => {
       const chart = readChart(c.req.query('type')) === 'cow_chart' ? stored.cm_fat_snf_rates : stored.bm_fat_snf_rates;
       const content = new Uint8Array(chartToExcel(chart ?? []));
       const sheet = { title: 'Rate chart', type: excelType, extension: 'xlsx', content };
-      return c.json({ error: false, file_url: paperAddress({ db, now }, c, sheet) });
+      return c.json({ error: false, file_url: paperUrl({ db, now }, c, sheet) });
     });
 };

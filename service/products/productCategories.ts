@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import type { ProductCategoryRecord } from '../../src/core/slices/productCategories.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, savePicture } from '../files.ts';
+import { fileUrl, savePicture } from '../files.ts';
 import { type Body, flag, ifGiven, readBody, text } from '../input.ts';
 import { moveTo, nextPosition, pathId, readPosition } from '../records.ts';
 import { refusesWith } from '../refusal.ts';
@@ -25,7 +25,7 @@ const listCategories = (db: Database, c: Call<Env>): ProductCategoryRecord[] =>
     .map(({ image, show_on_cust_app, ...row }) => ({
       ...row,
       show_on_cust_app: Boolean(show_on_cust_app),
-      category_image_url: fileAddress(c, image),
+      category_image_url: fileUrl(c, image),
     }));
 
 const readCategory = (db: Database, body: Body) => ({

@@ -2,7 +2,7 @@ import type { Context as Call } from 'hono';
 import type { MilkmanProduct } from '../../src/core/slices/milkmanDairyItems.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress, savePicture } from '../files.ts';
+import { fileUrl, savePicture } from '../files.ts';
 import { amount, type Body, flag, ifGiven, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { moveTo, nextPosition, ownIdOrNull, pathId, readPosition } from '../records.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -31,7 +31,7 @@ export const listProducts = (db: Database, c: Call<Env>): MilkmanProduct[] =>
   selectProducts(db, c.var.user.dairy_id).map((row) => ({
     ...row,
     ...(Object.fromEntries(flags.map((name) => [name, Boolean(row[name])])) as Record<Flag, boolean>),
-    pic: fileAddress(c, row.pic),
+    pic: fileUrl(c, row.pic),
   }));
 
 function readGst(value: unknown) {

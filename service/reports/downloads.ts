@@ -2,7 +2,7 @@ import { invoiceFiles } from '../billing/invoiceFiles.ts';
 import { paymentFiles } from '../billing/paymentFiles.ts';
 import { type Context, routes } from '../context.ts';
 import { expenseFiles } from '../expenses/expenseFiles.ts';
-import { fileAddress, savePaper } from '../files.ts';
+import { fileUrl, savePaper } from '../files.ts';
 import { type Body, readBody } from '../input.ts';
 import { pageOf } from '../paging.ts';
 import { Refusal, refusesWith } from '../refusal.ts';
@@ -77,7 +77,7 @@ export const downloads = ({ db, now, pageSize, preparation }: Context) => {
         download_files: rows.map(({ file, status, ...row }) => ({
           ...row,
           completed: status === 'completed',
-          download_url: status === 'completed' ? fileAddress(c, file) : '',
+          download_url: status === 'completed' ? fileUrl(c, file) : '',
           status_text: statusText[status],
         })),
         meta,

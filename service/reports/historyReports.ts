@@ -1,7 +1,7 @@
 import type { DeliveryCharge } from '../../src/core/slices/deliveryChargeHistory.ts';
 import { type Context, routes } from '../context.ts';
 import { hideNumber } from '../customers/customers.ts';
-import { paperAddress } from '../files.ts';
+import { paperUrl } from '../files.ts';
 import { flag } from '../input.ts';
 import { drawInWorker } from '../papers/drawing.ts';
 import { refusesWith } from '../refusal.ts';
@@ -37,9 +37,9 @@ export const historyReports = ({ db, now }: Context) =>
     )
     .get('/public/download_monthly_order_report', refusesWith('message'), seesReports, async (c) => {
       const file = await draw(db, 'accounts', filterOfQuery(db, c), seesNumbers(c.var.user), wantsPayments(c));
-      return c.json({ error: false, file_url: paperAddress({ db, now }, c, file) });
+      return c.json({ error: false, file_url: paperUrl({ db, now }, c, file) });
     })
     .get('/public/download_monthly_product_report', seesReports, async (c) => {
       const file = await draw(db, 'soldProducts', filterOfQuery(db, c), flag(c.req.query('detail')));
-      return c.json({ error: false, file_url: paperAddress({ db, now }, c, file) });
+      return c.json({ error: false, file_url: paperUrl({ db, now }, c, file) });
     });

@@ -1,5 +1,5 @@
 import { type Context, routes } from '../context.ts';
-import { paperAddress } from '../files.ts';
+import { paperUrl } from '../files.ts';
 import { drawInWorker } from '../papers/drawing.ts';
 import { refusesWith } from '../refusal.ts';
 import type * as papers from './papers.ts';
@@ -18,10 +18,10 @@ export const salesDownloads = ({ db, now }: Context) =>
         c.req.query('format') === 'excel'
           ? await draw(db, 'salesSheet', filter, 'date', withPayments)
           : await draw(db, 'salesByDate', filter, withPayments);
-      return c.json({ error: false, file_url: paperAddress({ db, now }, c, file) });
+      return c.json({ error: false, file_url: paperUrl({ db, now }, c, file) });
     })
     .get('/public/download_single_page_monthly_order_report', refusesWith('message'), seesReports, async (c) => {
       const filter = filterOfQuery(db, c);
       const file = await draw(db, 'singlePage', filter, c.req.query('format') === 'excel' ? 'excel' : 'pdf');
-      return c.json({ error: false, file_url: paperAddress({ db, now }, c, file) });
+      return c.json({ error: false, file_url: paperUrl({ db, now }, c, file) });
     });

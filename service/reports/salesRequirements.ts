@@ -3,7 +3,7 @@ import type { NeededProduct } from '../../src/reports/requirements/salesRequirem
 import { type Context, type Env, isOwner, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { isStopped } from '../deliveries/deliveryList.ts';
-import { paperAddress } from '../files.ts';
+import { paperUrl } from '../files.ts';
 import { day, flag } from '../input.ts';
 import { drawInWorker } from '../papers/drawing.ts';
 import { pair, rule, wrapped } from '../papers/receiptLines.ts';
@@ -106,7 +106,7 @@ export const salesRequirements = ({ db, now }: Context) =>
         c.req.query('request_type') === 'excel'
           ? await draw(db, 'requirementSheet', titleOf(db, filter), rows)
           : await draw(db, 'requirements', dairyName(db, filter.dairy), titleOf(db, filter), rows);
-      return c.json({ url: paperAddress({ db, now }, c, file) });
+      return c.json({ url: paperUrl({ db, now }, c, file) });
     })
     .get('/api/v1/buyer_customer_orders/sales_forecast_report_thermal_print', (c) => {
       const filter = readLoadFilter(db, c, c.req.query('date'), c.req.query('is_morning'));

@@ -4,7 +4,7 @@ import type { ScheduledProduct } from '../../src/schedules/scheduleActions.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { readShift } from '../deliveries/deliveryList.ts';
-import { fileAddress } from '../files.ts';
+import { fileUrl } from '../files.ts';
 import { type Body, day, ids, oneOf, readBody, requiredAmount } from '../input.ts';
 import { ownId, pathId } from '../records.ts';
 import { notFound, Refusal, refusesWith } from '../refusal.ts';
@@ -59,7 +59,7 @@ function findSchedules(db: Database, c: Call<Env>, today: string, where: 'schedu
     const days = week_days ? [...week_days].map(Number) : [null];
     return {
       ...row,
-      product_pic_url: fileAddress(c, pic),
+      product_pic_url: fileUrl(c, pic),
       is_ended: row.end_date !== null && row.end_date < today,
       recurring_types: days.map((day_of_week, i) => ({ id: row.id * 7 + i, recurring_type, day_of_week })),
       pause_product_subscription: pause_id && pause_start ? { id: pause_id, start_date: pause_start, resume_date } : null,

@@ -1,6 +1,6 @@
 import { type Context, routes } from '../context.ts';
 import type { Database } from '../database.ts';
-import { fileAddress } from '../files.ts';
+import { fileUrl } from '../files.ts';
 import { readBody } from '../input.ts';
 import { pageOf } from '../paging.ts';
 import { ownId, ownIds, pathId, readPosition } from '../records.ts';
@@ -99,7 +99,7 @@ export const groupMembers = (context: Context) => {
       );
       const customers = rows.map(({ avatar, is_assign_sales_group, ...row }) => ({
         ...row,
-        avatar_url: fileAddress(c, avatar),
+        avatar_url: fileUrl(c, avatar),
         is_assign_sales_group: Boolean(is_assign_sales_group),
       }));
       return c.json({ success: true, customers, meta });
