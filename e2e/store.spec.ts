@@ -170,6 +170,24 @@ test('an area keeps its products if they fail to load', async ({ page, service, 
   expect(products()).toEqual([]);
 });
 
+test('products that load late for one area do not show for another', async ({ page, service, signIn }) => {
+  const path = `${AREAS}/1/estore_delivery_location_milkman_products`;
+  await signIn();
+  await openStore(page, 'Locations');
+  const list = sheet(page, 'Product List');
+  service.fail(path, { held: true });
+  await page.getByRole('button', { name: 'Product (7)' }).click();
+  await list.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Product (4)' }).click();
+  await expect(list.getByRole('checkbox', { name: 'Curd', checked: true })).toBeVisible();
+  const late = page.waitForResponse(`**${path}`);
+  service.fail(path);
+  await late;
+  await page.waitForTimeout(300);
+  // Only the first area has paneer.
+  await expect(list.getByRole('checkbox', { name: 'Paneer', checked: false })).toBeVisible();
+});
+
 test('an area has its own delivery persons and payment methods', async ({ page, service, signIn }) => {
   await signIn();
   await openStore(page, 'Locations');
