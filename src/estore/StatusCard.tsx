@@ -5,10 +5,10 @@ import { CardLayout, listCard } from '../components/CardLayout';
 import { StatusDisc } from '../components/StatusDisc';
 import { useText } from '../core/i18n';
 import { color, radius, space } from '../core/theme';
-import type { StatusLook } from './estoreStatus';
+import type { orderStatusObj } from './estoreStatus';
 
 type Props = {
-  look: StatusLook;
+  look: ReturnType<typeof orderStatusObj>;
   /** Describes the card for a screen reader. */
   label: string;
   onPress: () => void;

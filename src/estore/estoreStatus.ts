@@ -1,13 +1,13 @@
 import { color } from '../core/theme';
 
 /** The look of an icon in a ring, and of the text next to it. Without `color`, the icon has its default colour. */
-export type StatusLook = { borderColor: string; icon: string; color?: string; textColor: string };
+type StatusLook = { borderColor: string; icon: string; color?: string; textStyle: { color: string } };
 
 const look = (icon: string, tint: string): StatusLook => ({
   borderColor: tint,
   icon,
   color: tint,
-  textColor: tint === color.pending ? color.pendingText : tint,
+  textStyle: { color: tint === color.pending ? color.pendingText : tint },
 });
 
 const orderLooks: Record<string, StatusLook> = {
@@ -28,16 +28,16 @@ const requestLooks: Record<string, StatusLook> = {
 const unknown: StatusLook = { ...look('calendar-alert', color.danger), color: undefined };
 
 /** Returns how an order looks to the owner. */
-export const orderLook = (deliveryStatus: string) => orderLooks[deliveryStatus] ?? unknown;
+export const orderStatusObj = ({ deliveryStatus }: { deliveryStatus: string }) => orderLooks[deliveryStatus] ?? unknown;
 
 /** Returns how a subscription request looks. */
-export const requestLook = (status: string) => requestLooks[status] ?? unknown;
+export const subsStatusObj = (status: string) => requestLooks[status] ?? unknown;
 
-const deliveryLooks: Record<string, { text: string; textColor: string }> = {
-  confirmed: { text: 'Ready to Delivery', textColor: color.pendingText },
-  delivered: { text: 'Product Delivered', textColor: color.approved },
-  declined: { text: 'Delivery is Cancelled', textColor: color.rejected },
+const deliveryLooks: Record<string, { borderColor: string; backgroundColor: string; text: string; textColor: string }> = {
+  confirmed: { borderColor: color.pending, backgroundColor: '#fad6af', text: 'Ready to Delivery', textColor: color.pendingText },
+  delivered: { borderColor: color.estoreDone, backgroundColor: '#d4f5cb', text: 'Product Delivered', textColor: color.approved },
+  declined: { borderColor: color.danger, backgroundColor: '#f5c9c4', text: 'Delivery is Cancelled', textColor: color.rejected },
 };
 
 /** Returns how an order looks to the person who delivers it. `text` is the last part of a key under `estore.countCard`. */
-export const deliveryLook = (status: string) => deliveryLooks[status] ?? { text: 'Unknown', textColor: color.rejected };
+export const esoreOnetimeOrderStatusJson = (status: string) => deliveryLooks[status] ?? { ...deliveryLooks.declined, text: 'Unknown' };

@@ -7,7 +7,7 @@ import type { AreaWindowProps } from './AreaLinksWindow';
 import { selectPaymentMethod } from './areaActions';
 
 /** The values for the service. Each one is also the last part of its text key. */
-const paymentModes = ['cod', 'pg', 'both'];
+const paymentMethodArr = ['cod', 'pg', 'both'];
 
 /** Chooses how single orders are paid in an area. */
 export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindowProps) {
@@ -31,7 +31,7 @@ export function PaymentModeWindow({ area, visible, onClose, onSaved }: AreaWindo
       submitTitle={t('btn.save')}
       onSubmit={save}
     >
-      {paymentModes.map((mode) => (
+      {paymentMethodArr.map((mode) => (
         <CheckBoxInput
           key={mode}
           title={textOf('estore.paymentMode', mode)}

@@ -8,14 +8,14 @@ import { dateHFormat } from '../../core/Lib/dates';
 import { navigate } from '../../core/navigation';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import { color, space } from '../../core/theme';
-import { deliveryLook } from '../estoreStatus';
+import { esoreOnetimeOrderStatusJson } from '../estoreStatus';
 import { openOnMap } from '../openOnMap';
 import { EDGE } from '../StatusCard';
 
 /** An order in the list of deliveries, with buttons for the map and the details. */
 export const DeliveryCard = memo(({ order }: { order: OneTimeOrder }) => {
   const t = useText();
-  const { text, textColor } = deliveryLook(order.delivery_status);
+  const { text, textColor } = esoreOnetimeOrderStatusJson(order.delivery_status);
   const number = `#${order.order_no}`;
   return (
     <CardLayout edge={EDGE} cardStyle={listCard} cardItemStyle={styles.card}>

@@ -15,7 +15,7 @@ import { navigate } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
 import { color, space } from '../../core/theme';
-import { deliveryLook } from '../estoreStatus';
+import { esoreOnetimeOrderStatusJson } from '../estoreStatus';
 import type { WholeOrder } from '../orders/order';
 import { wholeOrder } from '../orders/orderActions';
 import { useWholeOrder } from '../orders/useWholeOrder';
@@ -35,7 +35,7 @@ export default function EstoreDeliveryDetail({ route }: ScreenProps<'estoreDeliv
   if (!order) return <CardLoader />;
 
   const { order_no, delivery_status, delivery_date, delivery_instruction, final_amount_to_pay: finalAmountToPay, is_paid: isPaid } = order;
-  const { text, textColor } = deliveryLook(delivery_status);
+  const { text, textColor } = esoreOnetimeOrderStatusJson(delivery_status);
   const confirmPayment = () => navigate('estoreOTDeliveryPaymentConfirm', { estoreOnetimeOrderId, finalAmountToPay, isPaid });
 
   async function decline({ message: reason }: { message: string }) {

@@ -1,3 +1,5 @@
+import { color } from '../../core/theme';
+
 /** A payment method for paying at the door. */
 export type PaymentMethod = {
   title: string;
@@ -7,3 +9,11 @@ export type PaymentMethod = {
   upi_url?: string;
   active?: boolean;
 };
+
+/** The looks of the count cards. Each title is also the last part of its text key. */
+export const esoreOnetimeboxCard = {
+  'Completed Delivery': { backgroundColor: '#d4f5cb', iconColor: color.brand, iconName: 'checkmark-circle-sharp' },
+  'Pending Delivery': { backgroundColor: '#fad6af', iconColor: color.pending, iconName: 'alert-circle' },
+  'Cancelled Delivery': { backgroundColor: '#f5c9c4', iconColor: color.rejected, iconName: 'close-circle-sharp' },
+};
+export type CountTitle = keyof typeof esoreOnetimeboxCard;

@@ -8,7 +8,7 @@ import { isEmpty } from '../../core/Lib/values';
 import { navigate } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
 import { color, space } from '../../core/theme';
-import { orderLook } from '../estoreStatus';
+import { orderStatusObj } from '../estoreStatus';
 import { openOnMap } from '../openOnMap';
 import { AboutDelivery } from './AboutDelivery';
 import { LinkCard } from './LinkCard';
@@ -38,7 +38,7 @@ export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreO
           <LinkCard
             title={t('estore.label.orderStatusUpdate')}
             subtitle={textOf('estore.countCard', order.delivery_status)}
-            tint={orderLook(order.delivery_status).textColor}
+            tint={orderStatusObj({ deliveryStatus: order.delivery_status }).textStyle.color}
             edge={order.delivery_status === 'pending' ? color.pending : undefined}
             icon={{ family: 'MaterialCommunityIcons', name: 'clipboard-check-outline' }}
             onPress={() => statusSheet.open()}

@@ -7,14 +7,14 @@ import { money } from '../../core/Lib/numbers';
 import { navigate } from '../../core/navigation';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
 import { space } from '../../core/theme';
-import { orderLook } from '../estoreStatus';
+import { orderStatusObj } from '../estoreStatus';
 import { StatusCard } from '../StatusCard';
 
 /** An order in the owner's lists. */
 export const OneTimeOrderCard = memo(({ recentOrder }: { recentOrder: OneTimeOrder }) => {
   useText();
   const { id, order_no, delivery_status, customer_name, delivery_address, total_payable_amount, delivery_date } = recentOrder;
-  const look = orderLook(delivery_status);
+  const look = orderStatusObj({ deliveryStatus: delivery_status });
   const status = textOf('estore.countCard', delivery_status);
   return (
     <StatusCard
@@ -26,7 +26,7 @@ export const OneTimeOrderCard = memo(({ recentOrder }: { recentOrder: OneTimeOrd
         {customer_name}
       </AppText>
       <View style={styles.between}>
-        <AppText numberOfLines={1} style={[styles.status, { color: look.textColor }]}>
+        <AppText numberOfLines={1} style={[styles.status, look.textStyle]}>
           {status}
         </AppText>
         <AppText kind="note" tone="inkSoft">{`#${order_no}`}</AppText>

@@ -4,19 +4,19 @@ import { CardLayout } from '../../components/CardLayout';
 import { StatusDisc } from '../../components/StatusDisc';
 import { textOf, useText } from '../../core/i18n';
 import { color, space } from '../../core/theme';
-import { orderLook } from '../estoreStatus';
+import { orderStatusObj } from '../estoreStatus';
 import type { WholeOrder } from './order';
 
 /** The number of an order, its status, and whether it is paid. */
 export function OrderBasicDetail({ order }: { order: WholeOrder }) {
   const t = useText();
   const { order_no, delivery_status, order_products, payment_mode, is_paid } = order;
-  const { icon, color: tint, textColor } = orderLook(delivery_status);
+  const { icon, color: tint, textStyle } = orderStatusObj({ deliveryStatus: delivery_status });
   const line = (text: string, status: string) => (
     <AppText>
       {text}
       <AppText tone="inkSoft">{'  •  '}</AppText>
-      <AppText style={[styles.status, { color: textColor }]}>{status}</AppText>
+      <AppText style={[styles.status, textStyle]}>{status}</AppText>
     </AppText>
   );
   return (

@@ -6,7 +6,7 @@ import { dateHFormat } from '../../core/Lib/dates';
 import { capital } from '../../core/Lib/values';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { space } from '../../core/theme';
-import { requestLook } from '../estoreStatus';
+import { subsStatusObj } from '../estoreStatus';
 import { StatusCard } from '../StatusCard';
 
 type Props = { request: SubscriptionRequest; onPress: (request: SubscriptionRequest) => void };
@@ -15,14 +15,14 @@ type Props = { request: SubscriptionRequest; onPress: (request: SubscriptionRequ
 export const EstoreSubscriptionCard = memo(({ request, onPress }: Props) => {
   const t = useText();
   const { customer_name, product_name, status, start_date, end_date } = request;
-  const look = requestLook(status);
+  const look = subsStatusObj(status);
   return (
     <StatusCard look={look} label={`${customer_name}, ${product_name}, ${status}`} onPress={() => onPress(request)}>
       <View style={styles.between}>
         <AppText kind="strong" numberOfLines={1} style={styles.name}>
           {customer_name}
         </AppText>
-        <AppText style={[styles.status, { color: look.textColor }]}>{capital(status)}</AppText>
+        <AppText style={[styles.status, look.textStyle]}>{capital(status)}</AppText>
       </View>
       <View style={[styles.between, styles.dates]}>
         <AppText kind="note" tone="inkSoft">{`${t('estore.label.startDate')}: ${dateHFormat(start_date)}`}</AppText>

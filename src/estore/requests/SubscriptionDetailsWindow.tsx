@@ -6,7 +6,7 @@ import { dateHFormat } from '../../core/Lib/dates';
 import { capital } from '../../core/Lib/values';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { space } from '../../core/theme';
-import { requestLook } from '../estoreStatus';
+import { subsStatusObj } from '../estoreStatus';
 import { openOnMap } from '../openOnMap';
 import { UpdateStateButtons } from './UpdateStateButtons';
 
@@ -46,7 +46,7 @@ export function SubscriptionDetailsWindow({ opened, requests, visible, onClose }
           value={delivery_address?.full_address ?? ''}
           onMap={() => openOnMap(delivery_address)}
         />
-        <DetailRow label={t('estore.label.status')} value={status.toUpperCase()} tint={requestLook(status).textColor} />
+        <DetailRow label={t('estore.label.status')} value={status.toUpperCase()} tint={subsStatusObj(status).textStyle.color} />
       </View>
       <UpdateStateButtons request={request} onDone={onClose} />
     </Sheet>

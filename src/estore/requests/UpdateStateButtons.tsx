@@ -8,7 +8,7 @@ import { showSnackbarMessage } from '../../core/messages';
 import { navigate } from '../../core/navigation';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { space } from '../../core/theme';
-import { explanations, type RequestAnswer } from './request';
+import { descriptionsMsg, type RequestAnswer } from './request';
 import { estoreReqSubscriptionStatusUpdate } from './requestActions';
 
 type Props = { request: SubscriptionRequest; onDone: () => void };
@@ -68,7 +68,7 @@ export function UpdateStateButtons({ request, onDone }: Props) {
           inputType="confirm"
           title={`${t(answer === 'active' ? 'estore.label.active' : 'estore.label.declined')}?`}
           about={{ id, name: `${customer_name}, ${product_name}` }}
-          descriptions={[{ title: explanations[answer], isDanger: true }]}
+          descriptions={[{ title: descriptionsMsg[answer], isDanger: true }]}
           onConfirm={() => send(answer)}
         />
       ))}
