@@ -1,9 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
+import { floating, showSnackbarMessage } from '../../core/messages';
 import { apiDelete, apiGet } from '../../core/server/apiClient';
 import { backgroundCall, isAny, isList } from '../../core/server/serverCalls';
 import { removeById } from '../../core/slices/rows';
-import { dispatch } from '../../core/store';
+import { dispatch, store } from '../../core/store';
+import { notePress } from '../../core/taps';
 import { IsOnTop } from '../useIsOnTop';
 import { useList } from './useList';
 
@@ -23,9 +25,9 @@ function randomOf(seed: number) {
 
 const wait = (ms: number) => new Promise((later) => setTimeout(later, ms));
 
-/** A service with rows that can be deleted. Until `line.isGood`, its responses are slow, and some requests and responses get lost. */
+/** A service with rows that can be deleted. While `line.isGood` is false, its responses are slow, and some requests and responses get lost. */
 function startService(random: () => number) {
-  const line = { isGood: false };
+  const line = { isGood: true };
   const service = { line, rows: Array.from({ length: 22 }, (_, index) => ({ id: index + 1 })) };
   const travel = async () => {
     await wait(line.isGood ? 50 : random() * 1000);
@@ -58,26 +60,48 @@ async function load(page: number) {
   return answer.success ? { ...answer, rows: answer.data.rows, nextPage: answer.data.next } : answer;
 }
 
+/** Shows errors as the app does. */
+function showError() {
+  const { error, ...rest } = store.getState().errorState;
+  if (!error) return;
+  dispatch({ type: 'RESET_ERROR_ON_PAGE' });
+  showSnackbarMessage({ ...rest, isError: true, isInfinite: true });
+}
+
 test('a list is right in the end, whatever the user did and the connection lost', async () => {
   dispatch({ type: 'SET_HEADER', headers: { client: 'phone' } });
+  store.subscribe(showError);
   for (let seed = 1; seed <= 500; seed++) {
     const random = randomOf(seed);
     const service = startService(random);
     let isOnTop = true;
+    let filter = {};
     const wrapper = ({ children }: PropsWithChildren) => createElement(IsOnTop, { value: isOnTop }, children);
-    const { result, rerender, unmount } = await renderHook(() => useList<Row>(load), { wrapper });
+    const { result, rerender, unmount } = await renderHook((wanted) => useList<Row>(load, { wanted }), { wrapper, initialProps: filter });
     const show = (isShown: boolean) => {
+      notePress();
       isOnTop = isShown;
-      return rerender(undefined);
+      return rerender(filter);
+    };
+    const changeFilter = () => {
+      notePress();
+      filter = {};
+      return rerender(filter);
     };
     async function remove() {
+      notePress();
       const { id = 0 } = service.rows[Math.floor(random() * service.rows.length)] ?? {};
       const { success } = await backgroundCall(apiDelete(`/rows/${id}`));
       // Another screen leaves the rows as they are.
       if (success && isOnTop) await act(async () => result.current.changeRows((rows) => removeById(rows, id)));
     }
     const { loadMore, refresh } = { loadMore: () => result.current.loadMore(), refresh: () => result.current.refresh() };
-    const steps = [loadMore, loadMore, loadMore, remove, remove, remove, refresh, () => show(!isOnTop)];
+    const steps = [loadMore, loadMore, loadMore, remove, remove, remove, refresh, changeFilter, () => show(!isOnTop)];
+    for (let page = 1; page <= 4; page++) {
+      await pass(0.25);
+      await act(async () => loadMore());
+    }
+    service.line.isGood = false;
     for (let count = 0; count < 12; count++) {
       await act(async () => void steps[Math.floor(random() * steps.length)]?.());
       await pass(random());
@@ -88,7 +112,8 @@ test('a list is right in the end, whatever the user did and the connection lost'
     await pass(30);
     const { status, rows, hasMore } = result.current;
     const expected = hasMore ? service.rows.slice(0, rows.length) : service.rows;
-    expect({ seed, status, rows }).toEqual({ seed, status: 'ready', rows: expected });
+    const error = floating.get().snackbar?.lists;
+    expect({ seed, status, rows, error }).toEqual({ seed, status: 'ready', rows: expected });
     await unmount();
   }
 });

@@ -128,7 +128,6 @@ export function useList<Row = never>(
     shown.current = { filter: wanted, pages: last, changeCount: dataChanges.count };
     setHasMore(Boolean(loaded.at(-1)?.nextPage));
     setStatus('ready');
-    setStatus('ready');
   });
   const loadWanted = useEffectEvent(() => begin(1, 1, whileWaiting()));
   useEffect(() => {
@@ -156,7 +155,6 @@ export function useList<Row = never>(
 
   function loadMore() {
     if (!hasMore || (status !== 'ready' && status !== 'kept')) return;
-    setStatus('ready');
     setStatus('ready');
     // After a reload, the list calls this again if the user still waits for the next page.
     if (inFlight.current) return;

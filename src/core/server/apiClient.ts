@@ -59,20 +59,33 @@ export function cancelAll() {
 
 /**
  * Loads data. A new GET cancels the previous ones of the same path, whatever their parameters, except for earlier pages: several pages may
- * load at the same time. Other lists that load from the same path at the same time each need a `list` name of their own.
+ * load at the same time, and if one fails, so do the others. Other lists that load from the same path at the same time each need a `list`
+ * name of their own.
  */
 export async function apiGet(path: string, params?: Params, list = path): Promise<Answer> {
   const page = Number(params?.page ?? 1);
-  const cancel = new AbortController();
-  for (const get of gets) if (get.list === list && get.page >= page) get.cancel.abort();
-  const mine = { list, page, cancel };
+  cancelGets(list, page);
+  const mine = { list, page, cancel: new AbortController() };
   gets.add(mine);
-  const name = `${list} ${page}`;
-  const answer = await getCurrent(path + queryOf(params), { cancel, list: name });
+  const answer = await getCurrent(path + queryOf(params), { cancel: mine.cancel, list });
   gets.delete(mine);
-  if (answer.ok) noteLoaded(name);
-  else if (!answer.isCancelReq && isFailure(answer.status)) noteLoadFailed(name);
+  if (answer.ok) {
+    const isWhole = ![...gets].some((get) => get.list === list);
+    if (isWhole) noteLoaded(list);
+  } else if (!answer.isCancelReq) {
+    cancelGets(list);
+    if (isFailure(answer.status)) noteLoadFailed(list);
+  }
   return answer;
+}
+
+/** Cancels the GETs of a list that are in flight, from this page on. */
+function cancelGets(list: string, from = 1) {
+  for (const get of gets) {
+    if (get.list !== list || get.page < from) continue;
+    get.cancel.abort();
+    gets.delete(get);
+  }
 }
 
 /** If data changes while a GET is in flight, its response may be stale, so the GET is repeated. */
