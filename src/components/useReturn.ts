@@ -25,7 +25,7 @@ export function useReturn(onReturn: (isStale: boolean) => void, staleAfter: Stal
     if (!known.current) return;
     const { isLeft, ...before } = known.current;
     const isStale = {
-      changes: before.changeCount !== dataChanges.count || dataChanges.inFlight > 0,
+      changes: isLeft && (before.changeCount !== dataChanges.count || dataChanges.inFlight > 0),
       changesByOthers: isLeft,
       losses: false,
     };

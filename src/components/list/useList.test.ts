@@ -50,6 +50,7 @@ test.each([
     [1, 1, 1],
     false,
   ],
+  ['does not reload for a change that this screen has sent', 'arrives sends retries responds', 'ready', [1], false],
   ['reloads once for several reasons', 'arrives leaves changes loses returns', 'ready', [1, 1], false],
   ['loads on return if another request has cancelled the first load', 'isCancelled leaves returns fails', 'kept', [1, 1], true],
   ['retries a failed load by itself', 'fails retries arrives', 'ready', [1, 1], true],
