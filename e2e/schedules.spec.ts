@@ -104,7 +104,12 @@ test('a schedule or a pause shows in the list even if the response was lost', as
   await page.getByRole('button', { name: 'Curd' }).click();
   await form.getByLabel('Quantity').fill('2');
   const save = () => form.getByRole('button', { name: 'Save' }).click();
+  const reload = /\/customer_delivery_preferences\?/;
+  await page.route(reload, (route) => route.abort());
   await lose(/\/customer_delivery_preferences$/, save);
+  // The reload has failed too, so the list doesn't ask for a first product: the user would add it twice.
+  await expect(page.getByText('Please set a product for delivery.')).toHaveCount(0);
+  await page.unroute(reload);
   await form.getByLabel('Quantity').fill('3');
   await save();
   await closeMessage(page, 'Product scheduled for delivery');
@@ -122,7 +127,7 @@ test('a schedule or a pause shows in the list even if the response was lost', as
   await expect(note).toBeVisible();
 
   // If only the reload after a save fails, the form closes, and the screen stays.
-  await page.route(/\/customer_delivery_preferences\?/, (route) => route.abort());
+  await page.route(reload, (route) => route.abort());
   await page.getByRole('button', { name: 'Curd: More' }).first().click();
   await page.getByRole('menuitem', { name: 'Resume Subscription' }).click();
   await pickDay(page, 'Resume Date', dayFrom(3));
@@ -132,7 +137,7 @@ test('a schedule or a pause shows in the list even if the response was lost', as
   await expect(note).toBeVisible();
 
   // Once the list shows that the pause is over, there is nothing left to save, and the form closes.
-  await page.unroute(/\/customer_delivery_preferences\?/);
+  await page.unroute(reload);
   await page.getByRole('button', { name: 'Curd: More' }).first().click();
   await page.getByRole('menuitem', { name: 'Resume Subscription' }).click();
   const resume = page.getByRole('dialog', { name: 'Resume Subscription!' });

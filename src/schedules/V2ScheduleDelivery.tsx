@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Button } from '../components/Button';
 import { CardLayout } from '../components/CardLayout';
+import { NotLoaded } from '../components/list/NotLoaded';
 import { UserListLoader } from '../components/list/Placeholders';
 import { PullToRefresh } from '../components/list/PullToRefresh';
 import { useList } from '../components/list/useList';
@@ -117,7 +118,8 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
           <Picture name="ProductBookingImg" size={62} disc={100} />
           {forNewCust && <FormSteps steps={3} />}
         </View>
-        {isEmpty && !isLoading && (
+        {isEmpty && !isLoading && status !== 'ready' && <NotLoaded onRetry={refresh} />}
+        {isEmpty && status === 'ready' && (
           <CardLayout cardItemStyle={styles.empty}>
             <AppText align="center">{t('message.productNotScheduledForDelivery')}</AppText>
             <Button small look="outline" title={t('btn.schedulProduct')} onPress={add} />
