@@ -32,6 +32,13 @@ test.each([
   ['does not reload for changes on the same screen', 'arrives changes leaves returns', 'ready', [1], false],
   ['reloads all pages after changes on another screen', `${comesBack} arrives`, 'ready', [1, 2, 1, 2], false],
   ['is ready once all pages have reloaded', `${comesBack} arrives arrives`, 'ready', [1, 2, 1, 2], false],
+  [
+    'requests four pages at a time',
+    `arrives ${'loadMore arrives '.repeat(5)}update arrives`,
+    'ready',
+    [1, 2, 3, 4, 5, 6, 1, 2, 3, 4, 5],
+    false,
+  ],
   ['keeps all rows if a page of the reload fails', `${comesBack} arrives fails`, 'kept', [1, 2, 1, 2], false],
   ['repeats a failed reload from the first page', `${comesBack} arrives fails loses fails`, 'kept', [1, 2, 1, 2, 1, 2], false],
   ['loads all pages after a failed reload', `${comesBack} arrives fails loadMore arrives arrives`, 'ready', [1, 2, 1, 2, 1, 2, 3], false],

@@ -48,6 +48,9 @@ export type LoadedList = {
   reloads?: { current: number };
 };
 
+/** The service refuses too many requests in a short time. Android sends five at once, so one place stays free for the user's next step. */
+const PAGES_AT_ONCE = 4;
+
 /** Whether the rows of the current filter have loaded. Until then, don't show a total from the store: it may belong to another filter. */
 export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 'replacing', 'failed'].includes(status);
 
@@ -55,7 +58,7 @@ export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 
  * Loads a list when its screen opens, page by page if it has pages. Reloads it when the user returns to the screen and the rows may be
  * stale. `List` shows the rows and all states in between. The rules:
  * - Only the latest load counts.
- * - A reload requests all pages that the user has seen at the same time, and shows them once all have loaded. Until then the old rows stay,
+ * - A reload requests all pages that the user has seen, several at a time, and shows them once all have loaded. Until then the old rows stay,
  *   and reducers and `changeRows` change them as always. If a page fails, the screen stays as it is.
  * - When data changes, rows may move from one page to another, so pages from before and after don't fit together. A reload then begins
  *   again, and the next page comes with a reload of all pages before it.
@@ -101,15 +104,18 @@ export function useList<Row = never>(
     const changeCounts = first === 1 ? [] : [shown.current.changeCount];
     if (first === 1) shown.current.changeCount = undefined;
     const begunAt = performance.now();
-    const pages = Array.from({ length: last - first + 1 }, (_, index) => first + index);
-    const answers = await Promise.all(
-      pages.map(async (page) => {
+    const answers: LoadedPage<Row>[] = [];
+    let next = first;
+    async function loadPages() {
+      while (next <= last && inFlight.current === mine) {
+        const page = next++;
         const answer = await load(page, !meanwhile);
+        answers[page - first] = answer;
         changeCounts.push(dataChanges.count);
         if (!answer.success && inFlight.current === mine) noteFailure(answer);
-        return answer;
-      }),
-    );
+      }
+    }
+    await Promise.all(Array.from({ length: PAGES_AT_ONCE }, loadPages));
     if (inFlight.current !== mine) return;
     // A change in flight may have reached the service before some of the pages. Users who see no rows yet don't wait for that.
     if (changeCounts.some((count) => count !== dataChanges.count) || (!meanwhile && dataChanges.inFlight > 0)) {
