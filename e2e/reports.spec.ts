@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { back, closeMessage, expect, fileOpenedBy, lastInPhoneLog, openFromMenu, test } from './service.ts';
+import { back, closeMessage, expect, fileOpenedBy, lastInPhoneLog, test } from './service.ts';
 
 test('the owner can correct and delete a line in the report of the month', async ({ page, service, signIn }) => {
   await signIn();
@@ -232,26 +232,4 @@ test('the products for a round load by themselves after a failure, and never sho
   await expect(product).toHaveCount(0);
   service.fail(needed);
   await expect(product).toBeVisible();
-});
-
-test('the list of downloads keeps all pages that the user has seen while it waits for a file', async ({ page, service, signIn }) => {
-  const file = { user_id: 1, customer_name: 'All customers', created_at: '2020-01-01T00:00:00Z', file: 'x' };
-  for (let i = 1; i <= 30; i++) service.db.insert('download_file', { ...file, req_type: `report ${i}` });
-  service.db.insert('download_file', { ...file, req_type: 'pending', file: null, created_at: '2099-01-01T00:00:00Z' });
-  await signIn();
-  await page.clock.install();
-  await openFromMenu(page, 'Downloads');
-  await expect(page.getByLabel('Pending: 1')).toBeVisible();
-  const oldest = page.getByText('report 1', { exact: true });
-  await page.getByText('pending', { exact: true }).hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 5000);
-    await page.clock.runFor(100);
-    await expect(oldest).toBeInViewport({ timeout: 300 });
-  }).toPass();
-  const reload = page.waitForResponse(/download_files/);
-  await page.clock.runFor(20_000);
-  await reload;
-  await page.clock.runFor(1000);
-  await expect(oldest).toBeInViewport();
 });

@@ -36,7 +36,7 @@ export default function Downloads() {
   }, []);
 
   return (
-    <Page foot={<RefreshCountdown hasPending={hasPending} list={list} />}>
+    <Page foot={<RefreshCountdown hasPending={hasPending} onRefresh={list.refresh} />}>
       {counts && <DownloadCounts {...counts} />}
       <List
         list={list}

@@ -5,19 +5,17 @@ import { useText } from '../../core/i18n';
 
 const SECONDS = 20;
 
-type Props = { hasPending: boolean; list: { update: () => void; refresh: () => void } };
-
-/** A countdown that updates the list while files are being prepared. Otherwise, it ends with a button to do so. */
-export function RefreshCountdown({ hasPending, list }: Props) {
+/** A countdown that refreshes the list while files are being prepared. Otherwise, it ends with a button to do so. */
+export function RefreshCountdown({ hasPending, onRefresh }: { hasPending: boolean; onRefresh: () => void }) {
   const t = useText();
   const [timeLeft, setTimeLeft] = useState(SECONDS);
-  const restart = (reload: () => void) => {
+  const refresh = () => {
     setTimeLeft(SECONDS);
-    reload();
+    onRefresh();
   };
   const tick = useEffectEvent(() => {
     if (timeLeft > 1) setTimeLeft(timeLeft - 1);
-    else if (hasPending) restart(list.update);
+    else if (hasPending) refresh();
     else setTimeLeft(0);
   });
   useEffect(() => {
@@ -34,7 +32,7 @@ export function RefreshCountdown({ hasPending, list }: Props) {
           icon={{ family: 'FontAwesome', name: 'rotate-right' }}
         />
       ) : (
-        <Button title={t('label.refresh')} onPress={() => restart(list.refresh)} />
+        <Button title={t('label.refresh')} onPress={refresh} />
       )}
     </Foot>
   );
