@@ -71,7 +71,7 @@ export function PaymentHistory({ id }: { id?: number }) {
         <EditPaymentModal {...window} payment={received} />
       ))}
       {payment.render((window) => (
-        <ReceivePaymentModal {...window} customerId={filter.customerId ?? undefined} callback={list.update} />
+        <ReceivePaymentModal {...window} customerId={filter.customerId ?? undefined} callback={list.refresh} />
       ))}
     </Page>
   );
