@@ -31,10 +31,13 @@ export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
 
 function Statement({ id }: { id: number }) {
   const t = useText();
-  const { data, load } = useLoadedData(() => getPaymentDetails({ id }));
+  const { data, load } = useLoadedData(async () => {
+    const answer = await getPaymentDetails({ id });
+    return answer.success ? { success: true, data: answer } : answer;
+  });
   if (load.status === 'failed') return <NotLoaded onRetry={load.retry} />;
   if (!data) return <CardLoader iRow={2} />;
-  const { payment_details: lines, remaining_unsettled_amount: rest } = data;
+  const { paymentDetails: lines, remainingUnsettledAmount: rest } = data;
   return (
     <>
       {lines.length === 0 && <AppText style={styles.line}>{t('v2.payments.message.notAdjustedInAnyInvoice')}</AppText>}

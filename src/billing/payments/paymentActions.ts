@@ -156,9 +156,13 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
 /** The part of a payment that was used for one invoice. */
 export type Settlement = { invoice_number: string; start_date: string; end_date: string; amount: number };
 
+type Statement = { paymentDetails: Settlement[]; remainingUnsettledAmount: number };
+
 /** Loads the invoices that a payment was used for. */
-export const getPaymentDetails = ({ id }: { id: number }) =>
-  backgroundCall(apiGet(`/api/v2/payments/${id}`), {
-    payment_details: isList<Settlement>,
-    remaining_unsettled_amount: isAny<number>,
-  });
+export async function getPaymentDetails({ id }: { id: number }): Promise<ActionResult<Statement>> {
+  const shape = { payment_details: isList<Settlement>, remaining_unsettled_amount: isAny<number> };
+  const answer = await backgroundCall(apiGet(`/api/v2/payments/${id}`), shape);
+  if (!answer.success) return answer;
+  const { payment_details: paymentDetails, remaining_unsettled_amount: remainingUnsettledAmount } = answer.data;
+  return { success: true, paymentDetails, remainingUnsettledAmount };
+}
