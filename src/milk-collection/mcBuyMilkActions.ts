@@ -31,11 +31,9 @@ export type NewPurchase = {
 };
 
 type Bought =
-  | { result: 'saved'; receiptMessage?: string; printMsg?: string }
-  | { result: 'duplicate'; dupId?: string | number }
-  | { result: 'refused'; message: string }
-  /** The user has already seen the error. The service may have recorded the purchase anyway. */
-  | { result: 'failed' };
+  | { success: true; receiptMessage?: string; printMsg?: string }
+  /** Without a message, the user has already seen the error, and the service may have recorded the purchase anyway. */
+  | { success: false; message?: string; isDup?: boolean; dupId?: string | number };
 
 /**
  * Records a purchase. `weighing` identifies it: a retry after a lost response then needs no question to the user. The form shows no list of
@@ -49,12 +47,12 @@ export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPu
   );
   const shape = { receipt_message: isAny<string | undefined>, print_msg: isAny<string | undefined> };
   const answer = await blockingCall(call, shape, { screenTells: true, between: '\n\n' });
-  if (answer.success) return { result: 'saved', receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
+  if (answer.success) return { success: true, receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
   // `blockingCall` only returns the reason of a refusal. The fields about duplicates are in the response itself.
   const response = await call;
-  if (!response.ok || !answer.message) return { result: 'failed' };
+  if (!response.ok || !answer.message) return { success: false };
   const { is_dup_record, dup_id } = response.data as { is_dup_record?: boolean; dup_id?: string | number };
-  return is_dup_record ? { result: 'duplicate', dupId: dup_id } : { result: 'refused', message: answer.message };
+  return { success: false, message: answer.message, isDup: is_dup_record, dupId: dup_id };
 }
 
 type PurchaseChange = {

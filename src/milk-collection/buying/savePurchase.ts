@@ -49,8 +49,8 @@ export async function savePurchase(
     dupId: confirmed?.purchase === text ? confirmed.dupId : undefined,
   };
   const answer = await createBuyMilk(entry, weighing);
-  if (answer.result !== 'failed') confirmed = undefined;
-  if (answer.result === 'saved') {
+  if (answer.success || answer.message) confirmed = undefined;
+  if (answer.success) {
     showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, smallLength: true });
     sendToSeller(purchase.sellerId, sendReceiptBy, answer.receiptMessage);
     printReceipt(printer, answer.printMsg);
@@ -59,12 +59,12 @@ export async function savePurchase(
 
   // Stop the input, since it was meant for the next purchase.
   Keyboard.dismiss();
-  if (answer.result === 'refused') showSnackbarMessage({ message: answer.message, isError: true });
-  if (answer.result === 'duplicate')
+  if (answer.isDup)
     askAboutDuplicate(() => {
       confirmed = { purchase: text, dupId: answer.dupId };
       resubmit();
     });
+  else showSnackbarMessage({ message: answer.message, isError: true });
   return false;
 }
 

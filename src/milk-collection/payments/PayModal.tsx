@@ -29,7 +29,7 @@ type Props = {
   /** The last day of the report from which the form was opened. */
   billDate?: Date;
   /** Called after the payment has been saved. */
-  callback?: () => void;
+  callback?: (sellerId: number) => void;
 };
 
 const payTypes = [
@@ -62,7 +62,7 @@ export function PayModal({ visible, onClose, sellerId, sellerName, sellerMobile,
     showToast(t('collection.message.paymentDone'));
     if (channel && receiptMessage) void sendReceipt(channel, receiptMessage, sellerMobile);
     onClose();
-    callback?.();
+    callback?.(sellerId);
   }
 
   return (

@@ -3,7 +3,7 @@ import type { SellerPurchaseSummary } from '../../core/slices/milkCollection/buy
 import { useAppSelector } from '../../core/store';
 import { PayModal } from '../payments/PayModal';
 import { reportCriteria } from '../reportFilter';
-import { buyMilkReport, updateSellerSummary } from './mcReportActions';
+import { buyMilkReport } from './mcReportActions';
 import { getSummaryFile, printSummary } from './purchaseFiles';
 import { ReportTab, type TabProps, useTabList } from './ReportTab';
 import { SellerSummaryCard } from './SellerSummaryCard';
@@ -19,9 +19,10 @@ export function PurchaseSummary(tab: TabProps) {
   const menu = useOpening<SellerPurchaseSummary>();
 
   async function showPayment(sellerId: number) {
-    const { success } = await updateSellerSummary({ ...criteria, sellerId });
+    const answer = await buyMilkReport({ ...criteria, sellerId, isUpdate: true });
+    if (answer.success) answer.show();
     // Otherwise, the card would still show the amount as due.
-    if (!success) list.update();
+    else list.update();
   }
 
   return (
@@ -45,7 +46,7 @@ export function PurchaseSummary(tab: TabProps) {
           sellerMobile={mobile_no}
           totalAmount={grand_total_amount}
           billDate={filter.endDate}
-          callback={() => void showPayment(seller_customer_id)}
+          callback={showPayment}
         />
       ))}
       {menu.render((window, seller) => (

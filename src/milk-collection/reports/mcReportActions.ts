@@ -13,30 +13,26 @@ const PRINTS = '/api/v1/milk_collection/print_reports';
 export type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
 const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value) && isList(value.milk_collections) && isRecord(value.meta);
 
-type ReportPage = ReportCriteria & { page: number; isBGCall: boolean };
-
-/** Loads a page of purchases by seller. */
-export async function buyMilkReport({ page, isBGCall, ...filter }: ReportPage): Promise<StorePage> {
-  const answer = await callFor(isBGCall)(apiGet(SUMMARY, { ...queryOf(filter), page }), { records: isSummary });
+/** Loads a page of purchases by seller. With `isUpdate` instead of a page, it updates the row of one seller, such as after a payment. */
+export async function buyMilkReport({
+  page,
+  isBGCall,
+  isUpdate,
+  ...filter
+}: ReportCriteria & { page?: number; isBGCall?: boolean; isUpdate?: true }): Promise<StorePage> {
+  // With a name of its own, the request for one row doesn't cancel one for the next page.
+  const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate && 'summary of one seller');
+  const answer = await callFor(isBGCall)(call, { records: isSummary });
   if (!answer.success) return answer;
   const { milk_collections: milkCollections, meta } = answer.data.records;
-  const type = page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT';
-  return { success: true, nextPage: meta.next_page, show: () => dispatch({ type, milkCollections, meta }) };
-}
-
-/** Updates the row of one seller, such as after a payment. */
-export async function updateSellerSummary(filter: ReportCriteria & { sellerId: number }): Promise<ActionResult> {
-  // With a name of its own, this request doesn't cancel one for the next page.
-  const answer = await blockingCall(apiGet(SUMMARY, queryOf(filter), 'summary of one seller'), { records: isSummary });
-  const { sellerId } = filter;
-  if (answer.success) dispatch({ type: 'UPDATE_BUY_MILK_REPORT', milkCollections: answer.data.records.milk_collections, sellerId });
-  return answer;
+  const type = isUpdate ? 'UPDATE_BUY_MILK_REPORT' : page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT';
+  return { success: true, nextPage: meta.next_page, show: () => dispatch({ type, milkCollections, meta, sellerId: filter.sellerId }) };
 }
 
 const DETAILS = `${PURCHASES}/detail_report`;
 
 /** Loads a page of single purchases. */
-export function buyMilkDetailReport({ page, isBGCall, ...filter }: ReportPage) {
+export function buyMilkDetailReport({ page, isBGCall, ...filter }: ReportCriteria & { page: number; isBGCall: boolean }) {
   const shape = { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> };
   return loadPage(
     callFor(isBGCall)(apiGet(DETAILS, { ...queryOf(filter), page }), shape),

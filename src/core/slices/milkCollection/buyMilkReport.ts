@@ -40,7 +40,7 @@ export const startingPurchaseMeta = (page: PageMeta): PurchaseMeta => ({ ...page
 type BuyMilkReportAction =
   | { type: 'GET_BUY_MILK_REPORT' | 'ADD_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer }
   /** Updates one seller's row from a report of that seller alone. */
-  | { type: 'UPDATE_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; sellerId: number };
+  | { type: 'UPDATE_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; sellerId?: number | null };
 
 const initial = {
   milkCollections: [] as SellerPurchaseSummary[],
