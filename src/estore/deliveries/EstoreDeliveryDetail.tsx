@@ -107,7 +107,7 @@ function useChangedOrder(id: number, setOrder: (order: WholeOrder) => void) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   bold: { fontWeight: '700' },
-  steps: { flex: 1, gap: space.s },
+  steps: { gap: space.s },
   page: { paddingBottom: space.s },
   first: { marginTop: 0, marginBottom: space.xs },
   basic: { flexDirection: 'row', alignItems: 'center', paddingVertical: 8 },
