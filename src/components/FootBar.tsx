@@ -73,7 +73,7 @@ const Part = ({ title, icon, isNext, room, ...press }: PartProps) => (
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row' },
-  anchor: { flex: 1 },
+  anchor: { flex: 1, flexDirection: 'row' },
   part: { flex: 1, minHeight: 60, paddingVertical: 6, paddingHorizontal: space.xs, alignItems: 'center', justifyContent: 'center' },
   // Browsers don't support `adjustsFontSizeToFit`.
   long: { fontSize: 14 },
