@@ -75,7 +75,7 @@ function Bar({ id, ...snackbar }: Snackbar & { id: number }) {
     [],
   );
   return (
-    <View role="alert" style={[styles.bar, isAtTop && styles.short, isError && styles.error, isTall && styles.tall]}>
+    <View role="alert" style={[styles.bar, isAtTop && !isTall && styles.short, isError && styles.error, isTall && styles.tall]}>
       <View style={[styles.line, !isTall && styles.text]}>
         {isError && <Icon name="error" size={26} />}
         <AppText kind="strong" tone={isError ? 'ink' : 'white'} numberOfLines={8} maxFontSizeMultiplier={littleLarger} style={styles.text}>
