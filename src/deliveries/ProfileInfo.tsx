@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     gap: space.s,
     pointerEvents: 'box-none',
   },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 80, alignItems: 'flex-start', pointerEvents: 'box-none' },
+  texts: { flexGrow: 1, flexBasis: 80, alignItems: 'flex-start', pointerEvents: 'box-none' },
   alone: { flexBasis: '75%' },
   name: { textTransform: 'capitalize', pointerEvents: 'none' },
   address: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 2, marginLeft: -2 },

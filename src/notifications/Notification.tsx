@@ -75,7 +75,7 @@ function screenOf({ noti_type, other_date }: NotificationRecord) {
 const styles = StyleSheet.create({
   // In large letters, the date takes a line of its own, since the title would have no room beside it.
   head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'center', columnGap: space.s },
-  title: { flexGrow: 1, flexShrink: 1, flexBasis: 70 },
+  title: { flexGrow: 1, flexBasis: 70 },
   unread: {
     position: 'absolute',
     top: 0,

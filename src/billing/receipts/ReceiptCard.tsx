@@ -72,6 +72,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   wrap: { flexWrap: 'wrap', justifyContent: 'flex-end' },
-  texts: { flexGrow: 1, flexShrink: 1 },
+  texts: { flexGrow: 1 },
   picture: { width: 50, height: 50, borderWidth: 1, borderRadius: radius.round, borderColor: color.line },
 });

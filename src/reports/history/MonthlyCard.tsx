@@ -70,7 +70,7 @@ const NAME_WIDTH = 120;
 const styles = StyleSheet.create({
   card: { paddingVertical: 0, paddingHorizontal: 0 },
   head: { padding: space.s, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: space.xs },
-  name: { flexGrow: 1, flexShrink: 1 },
+  name: { flexGrow: 1 },
   buttons: { flexDirection: 'row', gap: space.xs },
   line: { minHeight: 36, paddingHorizontal: space.xs, flexDirection: 'row', alignItems: 'center', gap: space.s },
   label: { flex: 1 },
