@@ -115,7 +115,12 @@ export function TabBar({ tabs, current, onPress }: BarProps) {
             accessibilityRole="tab"
             accessibilityLabel={title}
             aria-selected={index === current}
-            style={[styles.tab, { minWidth: room + 2 * space.xs + (badge > 0 ? BADGE : 0) }, index === current && styles.current]}
+            // A long title takes more of the free space than a short one.
+            style={[
+              styles.tab,
+              { flexBasis: room + 2 * space.xs + (badge > 0 ? BADGE : 0), flexGrow: title.length },
+              index === current && styles.current,
+            ]}
             onPress={() => onPress(index)}
           >
             <AppText kind="note" tone="white" align="center" numberOfLines={3} room={room} style={styles.title}>
@@ -137,10 +142,7 @@ const styles = StyleSheet.create({
   // Needed in a browser, where each page is wrapped in another element.
   page: { height: '100%' },
   bar: { flexDirection: 'row' },
-  // A long title takes more of the bar than a short one.
   tab: {
-    flexGrow: 1,
-    flexShrink: 1,
     minHeight: size.touch,
     paddingHorizontal: space.xs,
     flexDirection: 'row',
