@@ -62,7 +62,9 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, marks, min, ma
     <View style={styles.calendar}>
       <View style={styles.head}>
         {arrow(-1)}
-        <AppText kind="strong">{shown.format('MMMM YYYY')}</AppText>
+        <AppText kind="strong" maxFontSizeMultiplier={littleLarger}>
+          {shown.format('MMMM YYYY')}
+        </AppText>
         {hasToday && (
           <Press
             accessibilityLabel={t('btn.today')}
@@ -72,7 +74,7 @@ export function MonthCalendar({ selected, opensOn, onDay, onMove, marks, min, ma
             }}
             style={styles.today}
           >
-            <AppText kind="strong" tone={brandTone}>
+            <AppText kind="strong" tone={brandTone} maxFontSizeMultiplier={littleLarger}>
               {t('btn.today')}
             </AppText>
           </Press>
