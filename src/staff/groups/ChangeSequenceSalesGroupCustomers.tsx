@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../../components/AppText';
+import { AppText, littleLarger } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
 import { NoData } from '../../components/list/NoData';
 import { NotLoaded } from '../../components/list/NotLoaded';
@@ -70,11 +70,11 @@ export default function ChangeSequenceSalesGroupCustomers({ route }: ScreenProps
 const Row = ({ name, address }: Member) => (
   <View style={styles.row}>
     <View style={styles.texts}>
-      <AppText numberOfLines={1} style={styles.name}>
+      <AppText numberOfLines={1} maxFontSizeMultiplier={littleLarger} style={styles.name}>
         {name}
       </AppText>
       {address && (
-        <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+        <AppText kind="note" tone="inkSoft" numberOfLines={1} maxFontSizeMultiplier={littleLarger}>
           {address}
         </AppText>
       )}
