@@ -6,6 +6,7 @@ import type { RouteName } from '../core/routes';
 import { store } from '../core/store';
 import { milkCollectionScreens, saleScreens, sharedScreens, storeScreens } from '../navigation/screens';
 import App from './App';
+import { type Element, loadPhoneLayout } from './phoneLayout';
 
 // Native modules accept every call and return nothing.
 jest.mock('react-native/Libraries/TurboModule/TurboModuleRegistry', () => {
@@ -33,17 +34,18 @@ globalThis.fetch = (async (path: string, init: RequestInit) => {
 
 /** The parameters of all screens. */
 const params = () => ({
-  ...{ id: 1, customerId: 1, salesGroupId: 1, deliveryBoyId: 2, estoreOnetimeOrderId: 1, isPaid: true },
+  ...{ id: 1, customerId: 1, salesGroupId: 1, deliveryBoyId: 2, estoreOnetimeOrderId: 19, isPaid: true },
   ...{ tab: 'a', milkType: 'cow', title: 'prepareCowSnfChart' },
   ...{ orderedProducts: [], customerProducts: [], selectedCustomersIds: [], ticket: {} },
   preInvoiceData: store.getState().v2Invoices.invoices[0],
   seller: store.getState().milkCollection.sellers.sellers[0],
 });
 
-// A browser shows a text outside `Text`, such as a stray "0", but Android crashes.
-test('React Native renders every screen without an error', async () => {
+// A browser shows a text outside `Text`, such as a stray "0", but Android crashes. It also lays some screens out differently.
+test('React Native renders every screen without an error, and its layout leaves room for all parts', async () => {
   const error = jest.spyOn(console, 'error');
-  await render(<App />);
+  const squeezedParts = await loadPhoneLayout();
+  const { toJSON } = await render(<App />);
   await act(() => userAuth({ mobileNo: '9000000001', password: 'dairy-demo' }));
   for (const side of [{ ...saleScreens, ...storeScreens, ...sharedScreens }, milkCollectionScreens]) {
     for (const name of Object.keys(side)) {
@@ -52,7 +54,7 @@ test('React Native renders every screen without an error', async () => {
         do await new Promise((later) => setTimeout(later, 5));
         while (running > 0);
       });
-      expect([name, ...error.mock.calls.map(String)]).toEqual([name]);
+      expect([name, ...error.mock.calls.map(String), ...squeezedParts(toJSON() as Element)]).toEqual([name]);
     }
     await act(async () => changeMode());
   }
