@@ -25,12 +25,12 @@ jest.mock('./PushNotification', () => ({ PushNotification: () => null }));
 
 const service = createService({ preparation: 0 });
 let running = 0;
-globalThis.fetch = (async (path: string, init: RequestInit) => {
+async function request(path: string, init: RequestInit) {
   running++;
   const answer = await service.request(path, init);
   running--;
   return answer;
-}) as never;
+}
 
 /** The parameters of all screens. */
 const params = () => ({
@@ -45,6 +45,7 @@ const params = () => ({
 test('React Native renders every screen without an error, and its layout leaves room for all parts', async () => {
   const error = jest.spyOn(console, 'error');
   const squeezedParts = await loadPhoneLayout();
+  globalThis.fetch = request as never;
   const { toJSON } = await render(<App />);
   await act(() => userAuth({ mobileNo: '9000000001', password: 'dairy-demo' }));
   for (const side of [{ ...saleScreens, ...storeScreens, ...sharedScreens }, milkCollectionScreens]) {
