@@ -49,7 +49,16 @@ export function RecentTransactions({ onSelect }: { onSelect: (expense: Expense) 
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.s, paddingBottom: space.xs },
-  title: { flex: 1 },
-  all: { flexShrink: 1, paddingHorizontal: space.m },
+  // Where the title is long, the button wraps below it.
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: space.s,
+    padding: space.s,
+    paddingBottom: space.xs,
+  },
+  title: { flexGrow: 1 },
+  all: { paddingHorizontal: space.m },
 });
