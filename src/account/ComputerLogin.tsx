@@ -1,7 +1,8 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
+import { PageScroller } from '../components/Page';
 import { Picture } from '../components/Picture';
 import { Press } from '../components/Press';
 import { Shelf } from '../components/Shelf';
@@ -12,7 +13,7 @@ import { color, size, space } from '../core/theme';
 /** Explains how the owner can use the website on a computer. */
 export default function ComputerLogin() {
   return (
-    <ScrollView>
+    <PageScroller>
       <Shelf style={styles.head}>
         <Picture name="computerLoginIcon" size={90} disc={150} />
       </Shelf>
@@ -30,7 +31,7 @@ export default function ComputerLogin() {
           3. Login with your mobile number and password
         </AppText>
       </CardLayout>
-    </ScrollView>
+    </PageScroller>
   );
 }
 

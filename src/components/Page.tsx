@@ -1,5 +1,5 @@
 import { Children, type ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, shadow, space } from '../core/theme';
 import { BottomInset } from './BottomInset';
@@ -23,6 +23,12 @@ export function Page({ foot, style, children }: Props) {
       {foot}
     </View>
   );
+}
+
+/** Scrolls the content of a screen. Its end can be scrolled above the navigation bar. */
+export function PageScroller({ contentContainerStyle, ...rest }: ScrollViewProps) {
+  const { bottom } = useSafeAreaInsets();
+  return <ScrollView {...rest} contentContainerStyle={[contentContainerStyle, { paddingBottom: bottom + space.s }]} />;
 }
 
 /** A strip along the lower edge of a screen. Its background continues below the navigation bar. */

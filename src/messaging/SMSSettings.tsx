@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout } from '../components/CardLayout';
 import { Toggle } from '../components/form/Toggle';
 import { useInitialValues } from '../components/form/useInitialValues';
+import { PageScroller } from '../components/Page';
 import { Press } from '../components/Press';
 import { OptionRow } from '../components/window/OptionsSheet';
 import { Popup } from '../components/window/Popup';
@@ -14,7 +15,7 @@ import { navigate } from '../core/navigation';
 import type { PaymentOutcome } from '../core/onlinePayment';
 import type { ScreenProps } from '../core/routes';
 import { isDeliveryMode } from '../core/side';
-import { ruledRow, size, space } from '../core/theme';
+import { ruledRow, size } from '../core/theme';
 import { AssignToCustomerModal } from './AssignToCustomerModal';
 import { SmsCredit } from './SmsCredit';
 import { type SmsFormat, SmsFormatModal } from './SmsFormatModal';
@@ -73,7 +74,7 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   }
 
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <PageScroller>
       <SmsCredit remaining={setting?.remaining_sms ?? '…'} expiredOn={setting?.expired_on} />
       <CardLayout cardItemStyle={styles.rows}>
         {isSale && (
@@ -108,12 +109,11 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
         <AssignToCustomerModal {...window} chosenIds={recipientIds} onSaved={setRecipientIds} />
       ))}
       {format.render((window) => setting && <SmsFormatModal {...window} setting={setting} onSave={saveFormat} />)}
-    </ScrollView>
+    </PageScroller>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { paddingBottom: space.l },
   rows: { paddingVertical: 0 },
   switch: { ...ruledRow, minHeight: size.main, paddingVertical: 8 },
   fill: { flex: 1 },

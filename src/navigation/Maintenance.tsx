@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { Icon } from '../components/Icon';
+import { PageScroller } from '../components/Page';
 import { Picture } from '../components/Picture';
 import { Press } from '../components/Press';
 import { t, useText } from '../core/i18n';
@@ -14,7 +15,7 @@ import { color, radius, space } from '../core/theme';
 export default function Maintenance() {
   const t = useText();
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+    <PageScroller style={styles.page} contentContainerStyle={styles.content}>
       <Picture name="uMaintenanceIcon" size={110} disc={180} />
       <AppText kind="heading" align="center">
         {t('label.WeBeBackAsSoon')}
@@ -28,7 +29,7 @@ export default function Maintenance() {
           <Icon name="call" size={32} color={color.brandDark} />
         </Contact>
       </View>
-    </ScrollView>
+    </PageScroller>
   );
 }
 

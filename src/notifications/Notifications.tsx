@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { ScrollView } from 'react-native';
 import { CardLayout } from '../components/CardLayout';
 import { useLoad } from '../components/list/useLoad';
+import { PageScroller } from '../components/Page';
 import { t } from '../core/i18n';
 import { askToDelete, showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
@@ -23,7 +23,7 @@ export default function Notifications({ route }: ScreenProps<'notifications'>) {
   }, [notification]);
 
   return (
-    <ScrollView>
+    <PageScroller>
       <CardLayout cardItemStyle={{ paddingVertical: 0, paddingHorizontal: 0 }}>
         {tabsFor({ forMc }).map((tab, index) => (
           <TabRow
@@ -37,7 +37,7 @@ export default function Notifications({ route }: ScreenProps<'notifications'>) {
         ))}
       </CardLayout>
       <NotificationDetailModal notification={opened} onClose={() => setOpened(undefined)} />
-    </ScrollView>
+    </PageScroller>
   );
 }
 

@@ -1,16 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { ScrollView } from 'react-native';
 import { CustomiseBackButton } from '../../components/CustomiseBackButton';
 import { IconButton } from '../../components/IconButton';
 import { PullToRefresh } from '../../components/list/PullToRefresh';
 import { useList } from '../../components/list/useList';
+import { PageScroller } from '../../components/Page';
 import { useLeave } from '../../components/useLeave';
 import { useBackPress } from '../../components/window/useBackPress';
 import type { ScreenProps } from '../../core/routes';
 import { noteDataChange } from '../../core/server/dataChanges';
 import { useAppSelector } from '../../core/store';
-import { color, space } from '../../core/theme';
+import { color } from '../../core/theme';
 import { call } from '../CallButton';
 import type { CustomerProfile } from '../customer';
 import { showCustomer } from '../customerActions';
@@ -54,13 +54,10 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   }, [navigation, mobileNo]);
 
   return (
-    <ScrollView
-      contentContainerStyle={{ paddingBottom: space.l }}
-      refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={refresh} />}
-    >
+    <PageScroller refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={refresh} />}>
       <ProfileCard customer={customer} isLoading={isLoading} />
       <TopInfoCard customer={customer} isLoading={isLoading} reload={refresh} />
       <ListItems id={id} customer={customer} reload={refresh} />
-    </ScrollView>
+    </PageScroller>
   );
 }

@@ -1,7 +1,8 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { Icon } from '../../components/Icon';
+import { PageScroller } from '../../components/Page';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import { color, radius, size, space } from '../../core/theme';
@@ -11,12 +12,11 @@ import { type ChangedProduct, changedProducts } from './changedProducts';
 export default function DeliveredQtyChanged({ route }: ScreenProps<'deliveredQtyChanged'>) {
   const { customerProducts, orderedProducts } = route.params;
   return (
-    <FlatList
-      data={changedProducts(customerProducts, orderedProducts)}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => <ProductRow product={item} />}
-      contentContainerStyle={{ paddingVertical: space.xs }}
-    />
+    <PageScroller>
+      {changedProducts(customerProducts, orderedProducts).map((product) => (
+        <ProductRow key={product.id} product={product} />
+      ))}
+    </PageScroller>
   );
 }
 

@@ -1,14 +1,12 @@
-import { ScrollView } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NotLoaded } from '../../components/list/NotLoaded';
 import { PullToRefresh } from '../../components/list/PullToRefresh';
 import { useList } from '../../components/list/useList';
+import { PageScroller } from '../../components/Page';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import type { SubscriptionRequest } from '../../core/slices/estore/estoreRecentSubscription';
 import { useAppSelector } from '../../core/store';
-import { space } from '../../core/theme';
 import { EstoreSupport } from '../EstoreSupport';
 import { OneTimeOrderCard } from '../orders/OneTimeOrderCard';
 import { EstoreSubscriptionCard } from '../requests/EstoreSubscriptionCard';
@@ -26,7 +24,6 @@ export default function EStoreDashboard() {
 
 function Store() {
   const t = useText();
-  const { bottom } = useSafeAreaInsets();
   const { isLoaded, recentOrders, recentSubscriptions } = useAppSelector((state) => state.estore.estoreDashboard);
   const { status, refresh, retry } = useList(getEstoreDashboardData);
   const isLoading = status === 'loading' || status === 'refreshing';
@@ -34,10 +31,7 @@ function Store() {
 
   return (
     <>
-      <ScrollView
-        refreshControl={<PullToRefresh refreshing={status === 'refreshing'} onRefresh={refresh} />}
-        contentContainerStyle={{ paddingBottom: bottom + space.l }}
-      >
+      <PageScroller refreshControl={<PullToRefresh refreshing={status === 'refreshing'} onRefresh={refresh} />}>
         <TopCards />
         <StoreManagement />
         {isLoaded || isLoading ? (
@@ -56,7 +50,7 @@ function Store() {
         ) : (
           <NotLoaded onRetry={retry} />
         )}
-      </ScrollView>
+      </PageScroller>
       {details.render((window, request) => (
         <SubscriptionDetailsWindow {...window} opened={request} requests={recentSubscriptions} />
       ))}

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { CardLoader } from '../../components/list/Placeholders';
-import { Foot, Page } from '../../components/Page';
+import { Foot, Page, PageScroller } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
 import { ConfirmDialog } from '../../components/window/ConfirmDialog';
 import { textOf, useText } from '../../core/i18n';
@@ -63,7 +63,7 @@ export default function EstoreDeliveryDetail({ route }: ScreenProps<'estoreDeliv
         )
       }
     >
-      <ScrollView contentContainerStyle={styles.page}>
+      <PageScroller>
         <Shelf behind={50} />
         <CardLayout cardStyle={styles.first} cardItemStyle={styles.basic}>
           <View style={styles.fill}>
@@ -81,7 +81,7 @@ export default function EstoreDeliveryDetail({ route }: ScreenProps<'estoreDeliv
           </CardLayout>
         )}
         <PaymentTotalSection order={order} />
-      </ScrollView>
+      </PageScroller>
       <ConfirmDialog
         inputType="inputReturn"
         visible={isAsking}
@@ -108,7 +108,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   bold: { fontWeight: '700' },
   steps: { gap: space.s },
-  page: { paddingBottom: space.s },
   first: { marginTop: 0, marginBottom: space.xs },
   basic: { flexDirection: 'row', alignItems: 'center', paddingVertical: 8 },
   note: { paddingVertical: space.s },

@@ -1,13 +1,12 @@
-import { ScrollView, StyleSheet } from 'react-native';
 import { CardLoader } from '../../components/list/Placeholders';
-import { Page } from '../../components/Page';
+import { Page, PageScroller } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
 import { useOpening } from '../../components/window/useOpening';
 import { textOf, useText } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
 import { navigate } from '../../core/navigation';
 import type { ScreenProps } from '../../core/routes';
-import { color, space } from '../../core/theme';
+import { color } from '../../core/theme';
 import { orderStatusObj } from '../estoreStatus';
 import { openOnMap } from '../openOnMap';
 import { AboutDelivery } from './AboutDelivery';
@@ -32,7 +31,7 @@ export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreO
   return (
     <Page>
       {order ? (
-        <ScrollView contentContainerStyle={styles.page}>
+        <PageScroller>
           <Shelf behind={50} />
           <OrderBasicDetail order={order} />
           <LinkCard
@@ -68,7 +67,7 @@ export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreO
           />
           <OrderProducts order={order} />
           <OrderCalcCard order={order} />
-        </ScrollView>
+        </PageScroller>
       ) : (
         <CardLoader />
       )}
@@ -82,5 +81,3 @@ export default function EstoreOnetimeOrderDetail({ route }: ScreenProps<'estoreO
     </Page>
   );
 }
-
-const styles = StyleSheet.create({ page: { paddingBottom: space.s } });

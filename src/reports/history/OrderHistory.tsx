@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
+import { PageScroller } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import type { PictureName } from '../../components/pictures';
 import { useAppear } from '../../components/useAppear';
@@ -29,7 +30,7 @@ export default function OrderHistory({ route }: ScreenProps<'orderHistory'>) {
   );
   return (
     <>
-      <ScrollView contentContainerStyle={styles.page}>
+      <PageScroller contentContainerStyle={styles.page}>
         <SlideLeft duration={500}>
           {card('summaryIcon', t('tabs.monthlyView'), () => MyNavigate.kxSummaryOrderReport({ customerId }))}
           {card('detailReportIcon', t('tabs.detailView'), () => MyNavigate.kxDetailOrderReport({ customerId }))}
@@ -43,7 +44,7 @@ export default function OrderHistory({ route }: ScreenProps<'orderHistory'>) {
           {card('duesListReportIcon', t('tabs.duesList'), () => navigate('customerDues'))}
         </SlideLeft>
         <SlideLeft duration={700}>{card('saleReportIcon', t('tabs.leaveReport'), () => navigate('leaveReport'))}</SlideLeft>
-      </ScrollView>
+      </PageScroller>
       <SinglePageReportModal visible={isOpen} onClose={() => setOpen(false)} />
     </>
   );

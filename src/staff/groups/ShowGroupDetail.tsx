@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { ProfileCardContentLoader } from '../../components/list/Placeholders';
 import { PullToRefresh } from '../../components/list/PullToRefresh';
 import { useList } from '../../components/list/useList';
+import { PageScroller } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
 import { useText } from '../../core/i18n';
@@ -20,7 +20,6 @@ import { TopInfoCard } from './TopInfoCard';
 export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail'>) {
   useText(); // Renders again when the language changes.
   const { salesGroupId } = route.params;
-  const { bottom } = useSafeAreaInsets();
   /** The kind of members that was shown last. */
   const [members, setMembers] = useState<{ of: MemberKind; visible: boolean }>({ of: 'customers', visible: false });
 
@@ -38,10 +37,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
 
   return (
     <>
-      <ScrollView
-        contentContainerStyle={{ paddingBottom: bottom + space.s }}
-        refreshControl={<PullToRefresh refreshing={isLoading && detail !== undefined} onRefresh={refresh} />}
-      >
+      <PageScroller refreshControl={<PullToRefresh refreshing={isLoading && detail !== undefined} onRefresh={refresh} />}>
         <Shelf behind={70} />
         <CardLayout cardStyle={styles.card} cardItemStyle={styles.content}>
           <Picture name="CustomersImg" size={38} disc={56} />
@@ -60,7 +56,7 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
         </CardLayout>
         <TopInfoCard detail={detail} onPress={(of) => detail && setMembers({ of, visible: true })} />
         <GroupSteps salesGroupId={salesGroupId} group={detail?.group} reload={refresh} onDeleting={setDeleting} />
-      </ScrollView>
+      </PageScroller>
       {detail && (
         <MembersWindow
           {...members}
