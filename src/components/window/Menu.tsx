@@ -97,7 +97,9 @@ function Box({ place, style, children }: BoxProps) {
   const screen = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const isLeft = place.x + place.width / 2 > screen.width / 2;
-  const across = isLeft ? { right: fromEdge(screen.width - place.x - place.width) } : { left: fromEdge(place.x) };
+  const edge = fromEdge(isLeft ? screen.width - place.x - place.width : place.x);
+  // On a phone, a long text would make the menu wider than the space beside the edge.
+  const across = { [isLeft ? 'right' : 'left']: edge, maxWidth: Math.min(300, screen.width - edge - space.xs) };
   const above = place.y - insets.top;
   const below = screen.height - insets.bottom - place.y - place.height;
   const down = above > below ? { bottom: screen.height - place.y } : { top: place.y + place.height };
@@ -112,7 +114,6 @@ const styles = StyleSheet.create({
   list: {
     position: 'absolute',
     minWidth: 180,
-    maxWidth: 300,
     borderRadius: radius.card,
     backgroundColor: color.white,
     overflow: 'hidden',
