@@ -1,5 +1,5 @@
-import { ScrollView } from 'react-native';
 import { CardLayout } from '../../components/CardLayout';
+import { PageScroller } from '../../components/Page';
 import { OptionRow } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { MyNavigate } from '../../core/MyNavigate';
@@ -8,7 +8,7 @@ import { MyNavigate } from '../../core/MyNavigate';
 export default function V2Payments() {
   const t = useText();
   return (
-    <ScrollView>
+    <PageScroller>
       <CardLayout>
         <OptionRow
           icon={{ family: 'FontAwesome', name: 'file-text-o' }}
@@ -23,6 +23,6 @@ export default function V2Payments() {
           onPress={() => MyNavigate.kxPaymentReceipt()}
         />
       </CardLayout>
-    </ScrollView>
+    </PageScroller>
   );
 }

@@ -1,6 +1,6 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useList } from '../../components/list/useList';
-import { Page } from '../../components/Page';
+import { Page, PageScroller } from '../../components/Page';
 import type { ScreenProps } from '../../core/routes';
 import { color, space } from '../../core/theme';
 import type { StatusChange } from './order';
@@ -18,13 +18,13 @@ export default function EstoreOnetimeOrderStatusHistory({ route }: ScreenProps<'
   );
   return (
     <Page style={styles.page}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <PageScroller contentContainerStyle={styles.content}>
         {status === 'loading' ? (
           <EstoreOrderStatusContentLoader />
         ) : (
           rows.map((change, index) => <StatusRow key={change.id} change={change} isLast={index === rows.length - 1} />)
         )}
-      </ScrollView>
+      </PageScroller>
     </Page>
   );
 }

@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { Icon } from '../../components/Icon';
 import { NotLoaded } from '../../components/list/NotLoaded';
 import { useLoad } from '../../components/list/useLoad';
+import { PageScroller } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import { Press } from '../../components/Press';
 import type { PictureName } from '../../components/pictures';
@@ -29,7 +30,7 @@ export default function RateChartSelection() {
     </RateOption>
   );
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <PageScroller keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <Shelf behind={60} />
       {load.status === 'failed' && !isKnown && <NotLoaded onRetry={load.retry} />}
       {box(1, t('collection.label.rateByFatOnly'), 'If you purchase the milk by FAT.', <FatRateForm />)}
@@ -40,7 +41,7 @@ export default function RateChartSelection() {
         'Create FAT & SNF Chart : Manually',
         <ChartButtons route="mcManualRateChartPrepare" />,
       )}
-    </ScrollView>
+    </PageScroller>
   );
 }
 

@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CardLayout } from '../../components/CardLayout';
+import { PageScroller } from '../../components/Page';
 import { OptionRow } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { MyNavigate } from '../../core/MyNavigate';
@@ -13,7 +14,7 @@ export default function SalesReport() {
     <OptionRow icon={{ family: 'FontAwesome', name: icon }} title={title} subtitle={subtitle} onPress={onPress} />
   );
   return (
-    <ScrollView>
+    <PageScroller>
       <CardLayout cardItemStyle={styles.rows}>
         {row('file-text-o', t('tabs.monthlyView'), t('tabs.customerWiseSummarySalesReport'), () => MyNavigate.kxSummaryOrderReport())}
         {row('calendar', t('tabs.detailView'), t('tabs.dateWiseDetailSalesReport'), () => MyNavigate.kxDetailOrderReport())}
@@ -21,7 +22,7 @@ export default function SalesReport() {
         {row('bank', t('tabs.deliveryCharges'), t('tabs.deliveryChargesReport'), () => navigate('deliveryChargesReport'))}
         {row('bell-slash', t('tabs.leaveReport'), t('tabs.didNotDeliveryToTheCustomers'), () => navigate('leaveReport'))}
       </CardLayout>
-    </ScrollView>
+    </PageScroller>
   );
 }
 
