@@ -32,13 +32,6 @@ test.each([
   expect(opened()).toEqual([[`google.navigation:q=${goal}&mode=l`]]);
 });
 
-test('without a navigation app, the route opens in the browser', async () => {
-  (links.open as jest.Mock).mockRejectedValueOnce(new Error('no navigation'));
-  showOnMap({ address: 'Jaipur' });
-  await Promise.resolve();
-  expect(opened().flat()).toEqual(['google.navigation:q=Jaipur&mode=l', 'https://www.google.com/maps/dir/?api=1&destination=Jaipur']);
-});
-
 test('without WhatsApp, a message shows and nothing opens', async () => {
   (links.canOpen as jest.Mock).mockResolvedValueOnce(false);
   await sendWhatsAppText('9000000001', 'Hello');

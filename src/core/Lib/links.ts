@@ -56,8 +56,5 @@ export const isOnMap = ({ latitude, longitude }: Coordinates) =>
 export function showOnMap({ address, ...place }: Coordinates & { address: string }) {
   // Users type the addresses, which may contain "&" or "#".
   const goal = isOnMap(place) ? `${place.latitude},${place.longitude}` : encodeURIComponent(address);
-  void links
-    .open(`google.navigation:q=${goal}&mode=l`)
-    // Small phones come with a map that has no navigation.
-    .catch(() => openLink(`https://www.google.com/maps/dir/?api=1&destination=${goal}`));
+  void links.open(`google.navigation:q=${goal}&mode=l`).catch(ignore);
 }
