@@ -139,7 +139,8 @@ test("a tap loads today's sales, also after a failure", async ({ page, signIn, s
 
   service.fail(figures, { status: 500 });
   await sales.click();
-  await expect(page.getByRole('alert')).toContainText('Unable to fetch earning report');
+  await expect(page.getByRole('status')).toContainText('Unable to fetch earning report');
+  await expect(page.getByRole('alert')).toContainText('500');
   await expect(sales).not.toContainText('Morn.');
 
   service.fail(figures);

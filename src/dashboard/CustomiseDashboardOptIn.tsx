@@ -7,7 +7,7 @@ import { useLeave } from '../components/useLeave';
 import { useClearOfMessages } from '../components/window/clearOfMessages';
 import { logout } from '../core/authActions';
 import { useText } from '../core/i18n';
-import { showAlert } from '../core/messages';
+import { showAlert, showSnackbarMessage } from '../core/messages';
 import { space } from '../core/theme';
 import { activeCustomiseDashboard } from './dashboardActions';
 
@@ -20,10 +20,11 @@ export function CustomiseDashboardOptIn() {
 
   async function activate() {
     setLoading(true);
-    const { success } = await activeCustomiseDashboard();
+    const { success, message } = await activeCustomiseDashboard();
     setLoading(false);
+    if (!success) return showSnackbarMessage({ message, isError: true });
     // On another screen, the user would lose what they are typing. The dashboard then changes at their next sign-in.
-    if (success && !hasLeft()) await logout();
+    if (!hasLeft()) await logout();
   }
 
   const ask = () =>

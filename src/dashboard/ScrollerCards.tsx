@@ -37,9 +37,7 @@ export function ScrollerCards() {
     const answer = await getDashboardTopDataReport();
     setLoaded(answer.success ? { day: today, figures: answer.data } : undefined);
     setStatus(answer.success ? 'idle' : 'failed');
-    // Shows this after the error of the request itself, which appears a moment later and says why.
-    if (!answer.success)
-      showSnackbarMessage({ message: 'Unable to fetch earning report, please try again later', isError: true, delay: 250 });
+    if (!answer.success) showSnackbarMessage({ message: 'Unable to fetch earning report, please try again later' });
   }
 
   const renderItem = (item: Banner | (typeof reports)[number]) => {

@@ -27,7 +27,7 @@ export async function getBusinessAppBanners(): Promise<ActionResult<{ rows: Bann
 
 /** Enables the customised dashboard for the account, from the next sign-in on. */
 export const activeCustomiseDashboard = (): Promise<ActionResult> =>
-  backgroundCall(apiRequest('/api/v1/users/enable_customise_mob_dashboard'), { success: isYes });
+  backgroundCall(apiRequest('/api/v1/users/enable_customise_mob_dashboard'), { success: isYes }, { screenTells: true });
 
 /** Replaces all of the user's tiles. */
 export const addDashboardItems = (items: DashboardTile[]) => dispatch({ type: 'ADD_DASHBOARD_ITEMS', data: items });
