@@ -20,7 +20,7 @@ type Props = {
  */
 export function BTPrinterFinder({ ref, callback }: Props) {
   const [listed, setListed] = useState(false);
-  const [isSearching, setSearching] = useState(false);
+  const [isScanning, setScanning] = useState(false);
   const [devices, setDevices] = useState<BluetoothDevice[]>([]);
 
   async function findAndBondDevice() {
@@ -30,7 +30,7 @@ export function BTPrinterFinder({ ref, callback }: Props) {
       if (!(await bluetooth.enable())) throw new Error(t('collection.message.bluetoothIsOff'));
       if ((await printerPort.bluetoothPrinters()).some(({ mayPrint }) => mayPrint)) return callback();
       setListed(true);
-      if (!isSearching) void search();
+      if (!isScanning) void search();
     } catch (failure) {
       showFailure(failure);
     }
@@ -38,9 +38,9 @@ export function BTPrinterFinder({ ref, callback }: Props) {
   useImperativeHandle(ref, () => ({ findAndBondDevice }));
 
   async function search() {
-    setSearching(true);
+    setScanning(true);
     await bluetooth.search((found) => setDevices((known) => withDevice(known, found))).catch(showFailure);
-    setSearching(false);
+    setScanning(false);
   }
 
   async function bondDevice({ id }: BluetoothDevice) {
@@ -58,7 +58,7 @@ export function BTPrinterFinder({ ref, callback }: Props) {
       visible={listed}
       onClose={() => setListed(false)}
       devices={devices}
-      isSearching={isSearching}
+      isScanning={isScanning}
       onSelect={(device) => void bondDevice(device)}
     />
   );

@@ -15,12 +15,12 @@ type Props = {
   visible: boolean;
   onClose: () => void;
   devices: BluetoothDevice[];
-  isSearching: boolean;
+  isScanning: boolean;
   onSelect: (device: BluetoothDevice) => void;
 };
 
 /** Lists the devices nearby, so that the user can pair the phone with one. */
-export function ScannedBTDevicesModal({ visible, onClose, devices, isSearching, onSelect }: Props) {
+export function ScannedBTDevicesModal({ visible, onClose, devices, isScanning, onSelect }: Props) {
   const brand = useBrand();
   return (
     <Sheet visible={visible} onClose={onClose} title="Choose a Device" hasCross height={1}>
@@ -35,8 +35,8 @@ export function ScannedBTDevicesModal({ visible, onClose, devices, isSearching, 
           <Icon name="chevron-right" color={brand} />
         </Press>
       ))}
-      {isSearching && <ActivityLoaderContent />}
-      {!isSearching && devices.length === 0 && <NotFound onClose={onClose} />}
+      {isScanning && <ActivityLoaderContent />}
+      {!isScanning && devices.length === 0 && <NotFound onClose={onClose} />}
     </Sheet>
   );
 }

@@ -67,11 +67,12 @@ export async function customerList(isBGCall?: boolean): Promise<ActionResult<{ d
 }
 
 /** Loads all products, and the special prices of all customers. */
-export const buyerCustomersProductsAction = (isBGCall?: boolean): Promise<ActionResult<{ data: PriceList }>> =>
-  callFor(isBGCall)(apiGet(`${V1}/buyer_customers_products`), {
-    milkman_products: isList<MilkmanProduct>,
-    products: isRecord<PriceList['products']>,
-  });
+export async function buyerCustomersProductsAction({ isBGCall = false } = {}): Promise<ActionResult<{ data: PriceList }>> {
+  const shape = { milkman_products: isList<MilkmanProduct>, products: isRecord<PriceList['products']> };
+  const answer = await callFor(isBGCall)(apiGet(`${V1}/buyer_customers_products`), shape);
+  if (!answer.success) return answer;
+  return { success: true, data: { milkmanProducts: answer.data.milkman_products, products: answer.data.products } };
+}
 
 /** Loads one customer, and updates them in the list. */
 export async function showCustomer({

@@ -42,7 +42,7 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
   const total = sumOf(rows, ({ soldProductPrice }) => soldProductPrice);
   return (
     <Sheet visible={visible} onClose={onClose} title={t('btn.viewReport')} hasCross>
-      {status === 'loading' && <SumSoldProductLoader />}
+      {status === 'loading' && <SumSoldProductLoader width={width - 30} height={140} />}
       {status === 'failed' && <NotLoaded onRetry={retry} />}
       {status === 'ready' && rows.length === 0 && (
         <AppText align="center" style={styles.nothing}>

@@ -2,10 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { Bone, Skeleton } from '../components/list/Placeholders';
 import { space } from '../core/theme';
 
+type Props = { width: number; height: number };
+
 /** A placeholder for the sums of products: three lines and a total. */
-export const SumSoldProductLoader = () => (
+export const SumSoldProductLoader = ({ width, height }: Props) => (
   <Skeleton rows={1}>
-    <View style={styles.box}>
+    <View style={[styles.box, { width, height }]}>
       <Bone width="100%" height={14} />
       <Bone width="100%" height={14} />
       <Bone width="100%" height={14} />
@@ -17,6 +19,6 @@ export const SumSoldProductLoader = () => (
 );
 
 const styles = StyleSheet.create({
-  box: { height: 140, justifyContent: 'space-around', gap: space.s },
+  box: { maxWidth: '100%', justifyContent: 'space-around', gap: space.s },
   total: { alignItems: 'flex-end' },
 });

@@ -38,7 +38,7 @@ export default function AddAdvanceBooking() {
   const [shift, setShift] = useState<Shift>('morning');
   const [customerId, setCustomerId] = useState<number>();
   const customers = useActiveCustomers();
-  const { data, load } = useLoadedData(buyerCustomersProductsAction);
+  const { data, load } = useLoadedData((isBGCall) => buyerCustomersProductsAction({ isBGCall }));
   const products = data ? pricedFor(data, customerId) : [];
   const scheduled = useScheduledProducts(customerId, shift, plan.startDate);
   /** The quantity and rate that were typed, by product id. Otherwise, the quantity is empty and the rate is the customer's price. */

@@ -26,14 +26,13 @@ test('the form starts with the saved rate, and another rate type starts with its
 });
 
 test('a customer pays the special price where there is one', () => {
-  const milkman_products = [1, 2, 3].map((id) => ({ id, price: 50 }) as MilkmanProduct);
+  const milkmanProducts = [1, 2, 3].map((id) => ({ id, price: 50 }) as MilkmanProduct);
   const special = [
     { milkman_product_id: 1, price: 45 },
     { milkman_product_id: 2, price: null },
     { milkman_product_id: 3, price: 0 },
   ];
-  const pricesFor = (customerId?: number) =>
-    pricedFor({ milkman_products, products: { 7: special } }, customerId).map(({ price }) => price);
+  const pricesFor = (customerId?: number) => pricedFor({ milkmanProducts, products: { 7: special } }, customerId).map(({ price }) => price);
   expect([pricesFor(7), pricesFor(8), pricesFor()]).toEqual([
     [45, 50, 0],
     [50, 50, 50],

@@ -69,7 +69,7 @@ export function sellingRate({ rateType, originalPrice, newRate }: RateDraft) {
 
 /** All products of the dairy, and the special prices of all customers by customer id. */
 export type PriceList = {
-  milkman_products: MilkmanProduct[];
+  milkmanProducts: MilkmanProduct[];
   products: Record<string, { milkman_product_id: number; price: number | string | null }[]>;
 };
 
@@ -77,8 +77,8 @@ export type PriceList = {
 export type PricedProduct = Pick<MilkmanProduct, 'id' | 'product_name' | 'unit' | 'price'>;
 
 /** Returns all products with the prices that a customer pays. Without a customer, they have their usual prices. */
-export const pricedFor = ({ milkman_products, products }: PriceList, customerId?: number): PricedProduct[] =>
-  milkman_products.map((product) => {
+export const pricedFor = ({ milkmanProducts, products }: PriceList, customerId?: number): PricedProduct[] =>
+  milkmanProducts.map((product) => {
     const special = customerId === undefined ? [] : products[customerId];
     const price = special?.find(({ milkman_product_id }) => milkman_product_id === product.id)?.price;
     return isEmpty(price) ? product : { ...product, price: Number(price) };

@@ -31,8 +31,9 @@ export default function BottleManagement() {
   const list = useList<BottleBalance[]>(
     async () => {
       const answer = await getInOutBottleDetails();
-      if (answer.success) setTotals(answer.totalInOutQty);
-      return answer;
+      if (!answer.success) return answer;
+      setTotals(answer.totalInOutQty);
+      return { success: true, rows: answer.data };
     },
     { staleAfter: 'changesByOthers' },
   );

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Table, TableHead, TableRows } from '../../components/list/Table';
 import { Sheet } from '../../components/window/Sheet';
@@ -17,6 +17,7 @@ type Props = {
 /** A table with numbers of bottles for each product. */
 export function BottleSheet({ visible, onClose, counts, rows }: Props) {
   const t = useText();
+  const { width } = useWindowDimensions();
   const columns = [
     { title: t('label.product'), flex: counts.length > 2 ? 1.6 : 1 },
     ...counts.map((count) => ({ ...count, flex: 1, isFigure: true })),
@@ -27,7 +28,7 @@ export function BottleSheet({ visible, onClose, counts, rows }: Props) {
         <TableHead columns={columns} />
         {rows && <TableRows columns={columns} rows={rows} />}
       </Table>
-      {!rows && <SumSoldProductLoader />}
+      {!rows && <SumSoldProductLoader width={width - 30} height={140} />}
       {rows?.length === 0 && (
         <AppText align="center" style={styles.nothing}>
           {t('label.noRecord')}

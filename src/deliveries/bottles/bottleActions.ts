@@ -49,9 +49,9 @@ const PATH = '/api/v1/bottle_managements';
 const RETURNS = `${PATH}/customers_return_bottles_list`;
 
 /** Loads the balances of all customers, with a list for each customer, and the totals of each product. */
-export async function getInOutBottleDetails(): Promise<ActionResult<{ rows: BottleBalance[][]; totalInOutQty: BottleTotal[] }>> {
+export async function getInOutBottleDetails(): Promise<ActionResult<{ data: BottleBalance[][]; totalInOutQty: BottleTotal[] }>> {
   const answer = await backgroundCall(apiGet(PATH), { bottle_balances: isList<BottleBalance[]>, total_in_out_qty: isList<BottleTotal> });
-  return answer.success ? { success: true, rows: answer.data.bottle_balances, totalInOutQty: answer.data.total_in_out_qty } : answer;
+  return answer.success ? { success: true, data: answer.data.bottle_balances, totalInOutQty: answer.data.total_in_out_qty } : answer;
 }
 
 type Filter = { startDate: Date; endDate: Date; customerId?: number | null; deliveryBoyId?: number | null };

@@ -85,11 +85,11 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
         {t('label.shift')}
       </AppText>
       <View style={styles.dates}>
-        {SHIFTS.map(({ code, title }) => (
+        {SHIFTS.map(({ name, code }) => (
           <CheckBoxInput
             key={code}
             radioBtn
-            title={t(title)}
+            title={t(`btn.${name}`)}
             checked={wanted.shift === code}
             onPress={() => change({ shift: code })}
             style={styles.date}

@@ -17,7 +17,7 @@ type Props = {
 /** Lets the user pick a product. Shows the prices that the customer pays. */
 export function BulkProductSheet({ visible, onClose, customerId, onSelect }: Props) {
   const t = useText();
-  const { data, load } = useLoadedData(() => buyerCustomersProductsAction(true));
+  const { data, load } = useLoadedData(() => buyerCustomersProductsAction({ isBGCall: true }));
   const products = data && customerId !== undefined ? pricedFor(data, customerId) : [];
   return (
     <OptionsSheet

@@ -47,7 +47,7 @@ export function RegularDeliveryForm() {
         <Section title={t('label.shift')}>
           <Choices
             label={t('label.shift')}
-            data={SHIFTS.map(({ code, title }) => ({ id: code, name: t(title) }))}
+            data={SHIFTS.map(({ name, code }) => ({ id: code, name: t(`btn.${name}`) }))}
             value={shift}
             onChange={setShift}
           />
