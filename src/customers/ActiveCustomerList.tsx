@@ -10,7 +10,7 @@ import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';
 import { ActiveCustomer } from './ActiveCustomer';
-import { type CustomerFilter, filterCount, foundCustomers } from './customer';
+import { type CustomerFilter, countFilters, foundCustomers } from './customer';
 import { findCustomers, getCustomersActions } from './customerActions';
 import { usePeopleSearch } from './usePeopleSearch';
 
@@ -22,7 +22,7 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
   const customers = useAppSelector((state) => state.customers.customers);
   /** The customers that match the filter. The store keeps all customers. */
   const [foundIds, setFoundIds] = useState<number[]>();
-  const count = filterCount(filter);
+  const count = countFilters(filter);
   const list = useList(
     async () => {
       const answer = count > 0 ? await findCustomers(filter) : await getCustomersActions();

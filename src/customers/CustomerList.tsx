@@ -9,7 +9,7 @@ import { ActiveCustomerList } from './ActiveCustomerList';
 import { AddCusBtn } from './AddCusBtn';
 import { CustomerFilterSheet } from './CustomerFilterSheet';
 import { CustomerOptions } from './CustomerOptions';
-import { type CustomerFilter, filterCount } from './customer';
+import { type CustomerFilter, countFilters } from './customer';
 import { DeletedCustomerList } from './DeletedCustomerList';
 import { FooterTabs } from './FooterTabs';
 
@@ -26,7 +26,7 @@ export default function CustomerList() {
   const [known, setKnown] = useState(madeHere);
   if (known !== madeHere) {
     setKnown(madeHere);
-    if (filterCount(filter) > 0) setFilter({});
+    if (countFilters(filter) > 0) setFilter({});
   }
   const openFilter = useCallback(() => setFiltering(true), []);
 

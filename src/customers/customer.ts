@@ -18,7 +18,7 @@ export type CustomerProfile = Customer & {
 /** Filters the list by delivery person, and by whether customers owe money or have paid in advance. */
 export type CustomerFilter = { deliveryBoyId?: number; paymentStatus?: 'due' | 'advance' };
 
-export const filterCount = (filter: CustomerFilter) => Object.values(filter).filter((value) => value !== undefined).length;
+export const countFilters = (filter: CustomerFilter) => Object.values(filter).filter((value) => value !== undefined).length;
 
 /** Used as the mobile number of customers who have none. */
 export const NO_MOBILE_NUMBER = '0000000000';

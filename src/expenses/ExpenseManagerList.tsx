@@ -21,7 +21,7 @@ import { AddExpActionBtn } from './AddExpActionBtn';
 import { ExpenseDetailWindow } from './ExpenseDetailWindow';
 import { ExpenseFilterSheet } from './ExpenseFilterSheet';
 import { ExpenseRow } from './ExpenseRow';
-import { filterCount, filterSummary, todaysExpenses } from './expense';
+import { countFilters, describeFilter, todaysExpenses } from './expense';
 import { getExpensesAction } from './expenseActions';
 
 /** The expenses in a range of days, with their total in the title. */
@@ -67,7 +67,7 @@ export default function ExpenseManagerList() {
         />
       }
     >
-      <SearchBar placeholder={filterSummary(filter)} filterCount={filterCount(filter)} onPressFilter={() => setFiltering(true)} />
+      <SearchBar placeholder={describeFilter(filter)} filterCount={countFilters(filter)} onPressFilter={() => setFiltering(true)} />
       <List
         list={list}
         data={expenses}

@@ -62,7 +62,7 @@ export type ExpenseFilter = Period & {
 
 export const todaysExpenses = (): ExpenseFilter => ({ startDate: new Date(), endDate: new Date() });
 
-export const filterSummary = ({ startDate, endDate, expenseByName, expenseCategoryName, paymentMode, status }: ExpenseFilter) =>
+export const describeFilter = ({ startDate, endDate, expenseByName, expenseCategoryName, paymentMode, status }: ExpenseFilter) =>
   [
     `${dateHFormat(startDate)}-${dateHFormat(endDate)}`,
     expenseByName && `Spent By: ${expenseByName}`,
@@ -74,7 +74,7 @@ export const filterSummary = ({ startDate, endDate, expenseByName, expenseCatego
     .join(', ');
 
 /** The date range counts as one, since it is always set. */
-export const filterCount = ({ expenseById, expenseCategoryId, paymentMode, status }: ExpenseFilter) =>
+export const countFilters = ({ expenseById, expenseCategoryId, paymentMode, status }: ExpenseFilter) =>
   1 + [expenseById, expenseCategoryId, paymentMode, status].filter(Boolean).length;
 
 /** Fields without a value are missing or null. */
