@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ChangePositionModal } from '../../components/window/ChangePositionModal';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
@@ -7,16 +8,14 @@ import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../../core/store';
 import { destroySellerAction, getSellersAction, updateSellerAction } from '../mcSellerActions';
 
-export type SellerStep = 'options' | 'position';
-
-type Props = { seller: Seller; step?: SellerStep; setStep: (step?: SellerStep) => void };
+type Props = { visible: boolean; onClose: () => void; seller: Seller };
 
 /** The options of a seller, and the dialogs that they open. */
-export function SellerOptions({ seller, step, setStep }: Props) {
+export function SellerOptions({ visible, onClose, seller }: Props) {
   const t = useText();
   const positions = useAppSelector((state) => state.milkCollection.sellers.positions);
   const { id, name, code, position } = seller;
-  const close = () => setStep();
+  const [isMoving, setIsMoving] = useState(false);
 
   async function remove() {
     if (!(await destroySellerAction({ id })).success) return;
@@ -27,19 +26,19 @@ export function SellerOptions({ seller, step, setStep }: Props) {
 
   async function move(wanted: number) {
     if (!(await updateSellerAction({ id, position: wanted })).success) return;
-    close();
+    setIsMoving(false);
     await getSellersAction();
   }
 
   return (
     <>
       <OptionsSheet
-        visible={step === 'options'}
-        onClose={close}
+        visible={visible}
+        onClose={onClose}
         title={name}
         options={[
           { title: t('btn.edit'), icon: { name: 'edit' }, onPress: () => navigate('mcEditSeller', { seller }) },
-          { title: t('label.changePosition'), icon: { name: 'swap-vert' }, onPress: () => setStep('position') },
+          { title: t('label.changePosition'), icon: { name: 'swap-vert' }, onPress: () => setIsMoving(true) },
           {
             title: t('btn.delete'),
             icon: { name: 'delete' },
@@ -49,8 +48,8 @@ export function SellerOptions({ seller, step, setStep }: Props) {
         ]}
       />
       <ChangePositionModal
-        visible={step === 'position'}
-        onClose={close}
+        visible={isMoving}
+        onClose={() => setIsMoving(false)}
         currentPosition={position}
         positions={positions}
         setPosition={move}

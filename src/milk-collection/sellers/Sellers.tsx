@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Fab } from '../../components/Fab';
 import { EndOfList } from '../../components/list/EndOfList';
@@ -13,7 +13,7 @@ import { useAppSelector } from '../../core/store';
 import { getSellersAction } from '../mcSellerActions';
 import { PayModal } from '../payments/PayModal';
 import { SellerCard } from './SellerCard';
-import { SellerOptions, type SellerStep } from './SellerOptions';
+import { SellerOptions } from './SellerOptions';
 import { findSellers } from './seller';
 
 /** The list of all sellers. */
@@ -22,9 +22,7 @@ export default function Sellers() {
   const sellers = useAppSelector((state) => state.milkCollection.sellers.sellers);
   const list = useList(() => getSellersAction(true), { isHeld: sellers.length > 0 });
   const [search, setSearch] = useState('');
-  /** The seller whose options were opened last, and which of their dialogs shows. */
-  const [opened, setOpened] = useState<{ seller: Seller; step?: SellerStep }>();
-  const openOptions = useCallback((seller: Seller) => setOpened({ seller, step: 'options' }), []);
+  const options = useOpening<Seller>();
   const payment = useOpening<Seller>();
   const found = findSellers(sellers, search);
 
@@ -36,13 +34,15 @@ export default function Sellers() {
         data={found}
         search={search}
         keyExtractor={({ id }) => String(id)}
-        renderItem={(seller) => <SellerCard seller={seller} onOptions={openOptions} onPay={payment.open} />}
+        renderItem={(seller) => <SellerCard seller={seller} onOptions={options.open} onPay={payment.open} />}
         empty={<View />}
         end={found.length === sellers.length ? <EndOfList /> : undefined}
         hasFab
       />
       <Fab family="Ionicons" name="person-add" label={t('header.AddSeller')} onPress={() => navigate('mcAddSeller')} />
-      {opened && <SellerOptions {...opened} setStep={(step) => setOpened({ ...opened, step })} />}
+      {options.render((window, seller) => (
+        <SellerOptions {...window} seller={seller} />
+      ))}
       {payment.render((window, { id, name, mobile_no, due_adv_amount }) => (
         <PayModal {...window} sellerId={id} sellerName={name} sellerMobile={mobile_no} totalAmount={due_adv_amount} />
       ))}
