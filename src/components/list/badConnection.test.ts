@@ -25,13 +25,13 @@ function randomOf(seed: number) {
 
 const wait = (ms: number) => new Promise((later) => setTimeout(later, ms));
 
-/** A service with rows that can be deleted. While `line.isGood` is false, its responses are slow, and some requests and responses get lost. */
+/** A service with rows that can be deleted. While `connection.isGood` is false, its responses are slow, and some requests and responses get lost. */
 function startService(random: () => number) {
-  const line = { isGood: true };
-  const service = { line, rows: Array.from({ length: 22 }, (_, index) => ({ id: index + 1 })) };
+  const connection = { isGood: true };
+  const service = { connection, rows: Array.from({ length: 22 }, (_, index) => ({ id: index + 1 })) };
   const travel = async () => {
-    await wait(line.isGood ? 50 : random() * 1000);
-    if (!line.isGood && random() < 0.12) throw new Error('lost');
+    await wait(connection.isGood ? 50 : random() * 1000);
+    if (!connection.isGood && random() < 0.12) throw new Error('lost');
   };
   async function answer(url: string, method: string) {
     await travel();
@@ -101,13 +101,13 @@ test('a list is right in the end, whatever the user did and the connection lost'
       await pass(0.25);
       await act(async () => loadMore());
     }
-    service.line.isGood = false;
+    service.connection.isGood = false;
     for (let count = 0; count < 12; count++) {
       await act(async () => void steps[Math.floor(random() * steps.length)]?.());
       await pass(random());
     }
 
-    service.line.isGood = true;
+    service.connection.isGood = true;
     await show(true);
     await pass(30);
     const { status, rows, hasMore } = result.current;
