@@ -8,13 +8,17 @@ export type GroupFilter = {
   maxPersons?: number;
 };
 
-/** Describes the filter for the search bar, and counts its conditions. A slider at 0 doesn't count. */
-export function summaryOf({ customerId, customerName, deliveryBoyId, dbName, maxCustomers, maxPersons }: GroupFilter) {
-  const texts = [
+/** A slider at 0 doesn't count. */
+export const countFilters = ({ customerId, deliveryBoyId, maxCustomers, maxPersons }: GroupFilter) =>
+  [customerId, deliveryBoyId, maxCustomers, maxPersons].filter(Boolean).length;
+
+/** The text in the search bar. */
+export const describeFilter = ({ customerName, dbName, maxCustomers, maxPersons }: GroupFilter) =>
+  [
     customerName,
     dbName,
     maxCustomers && `customer in a sales group <= ${maxCustomers}`,
     maxPersons && `delivery boy in a sales group <= ${maxPersons}`,
-  ];
-  return { text: texts.filter(Boolean).join(', '), count: [deliveryBoyId, customerId, maxCustomers, maxPersons].filter(Boolean).length };
-}
+  ]
+    .filter(Boolean)
+    .join(', ');

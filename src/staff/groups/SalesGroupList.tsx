@@ -11,7 +11,7 @@ import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
 import type { ScreenProps } from '../../core/routes';
 import { useAppSelector } from '../../core/store';
-import { type GroupFilter, summaryOf } from '../salesGroup';
+import { countFilters, describeFilter, type GroupFilter } from '../salesGroup';
 import { getGroupsListAction } from '../salesGroupActions';
 import { BarsLoader } from '../TickLine';
 import { AddGroupModal } from './AddGroupModal';
@@ -34,12 +34,16 @@ function Groups({ first }: { first: GroupFilter }) {
   const [isFiltering, setFiltering] = useState(false);
   const form = useOpening();
   const list = useList((page) => getGroupsListAction({ page, ...filter }), { wanted: filter, goesBack: true });
-  const { text, count } = summaryOf(filter);
+  const filterCount = countFilters(filter);
   const add = () => form.open();
 
   return (
     <View style={styles.page}>
-      <SearchBar placeholder={text} onPressFilter={isOwner ? () => setFiltering(true) : undefined} filterCount={count} />
+      <SearchBar
+        placeholder={describeFilter(filter)}
+        onPressFilter={isOwner ? () => setFiltering(true) : undefined}
+        filterCount={filterCount}
+      />
       <List
         list={list}
         data={groups}
@@ -48,7 +52,9 @@ function Groups({ first }: { first: GroupFilter }) {
         waiting={<BarsLoader />}
         empty={
           <NoData image="groupImage">
-            {isOwner && count === 0 && <Button title={t('salesGroup.text.addSalesGroup')} icon={{ name: 'group-add' }} onPress={add} />}
+            {isOwner && filterCount === 0 && (
+              <Button title={t('salesGroup.text.addSalesGroup')} icon={{ name: 'group-add' }} onPress={add} />
+            )}
           </NoData>
         }
         hasFab
