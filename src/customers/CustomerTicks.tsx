@@ -12,7 +12,7 @@ type Props = Pick<ComponentProps<typeof TickList<Customer>>, 'ticked' | 'onChang
 export function CustomerTicks(props: Props) {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);
-  const list = useList(getCustomersActions, { isHeld: customers.length > 0 });
+  const list = useList(getCustomersActions, { isLoaded: customers.length > 0 });
   return (
     <TickList
       list={list}

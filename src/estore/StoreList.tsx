@@ -29,7 +29,7 @@ export function StoreList<Row extends { id: number }>({ load, rows, renderItem, 
   const list = useList((page) => load({ ...filter, page }), {
     wanted: filter,
     goesBack: true,
-    isHeld: Boolean(rows?.length),
+    isLoaded: Boolean(rows?.length),
     keepsRows: true,
     // Other changes cause no reload: an order with a new status stays at the top, even if the filter no longer matches it.
     staleAfter: 'losses',

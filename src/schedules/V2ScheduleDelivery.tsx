@@ -54,7 +54,7 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
       if (pause.subject?.pause_product_subscription && !isPaused) pause.close();
       return { success: true, rows: schedules };
     },
-    { goesBack: forNewCust ? stepBack : true, isHeld: isNewCusVisitFirstTime },
+    { goesBack: forNewCust ? stepBack : true, isLoaded: isNewCusVisitFirstTime },
   );
   const isLoading = status === 'loading' || status === 'refreshing';
   const isEmpty = rows.length === 0;

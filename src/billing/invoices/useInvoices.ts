@@ -11,7 +11,7 @@ export function useInvoices(filter: InvoiceFilter) {
   const list = useList((page) => getInvoicesAction({ page, filter }), {
     wanted: filter,
     goesBack: true,
-    isHeld: invoices.length > 0,
+    isLoaded: invoices.length > 0,
     keepsRows: true,
     staleAfter: 'losses',
   });

@@ -23,8 +23,8 @@ type Options = {
   wanted?: unknown;
   /** Closes the screen, or calls this instead, if the first load of a filter fails. */
   goesBack?: boolean | (() => void);
-  /** The store has rows already. They show at once, and reload in the background. */
-  isHeld?: boolean;
+  /** The rows have loaded before, into the store. They show at once, and reload in the background. */
+  isLoaded?: boolean;
   /** Keeps showing the old rows while those of another filter load. */
   keepsRows?: boolean;
   /** The rows have unsaved edits, which no reload may overwrite. */
@@ -66,13 +66,13 @@ export const isKnown = ({ status }: Pick<LoadedList, 'status'>) => !['loading', 
  */
 export function useList<Row = never>(
   load: (page: number, isBGCall: boolean) => Promise<LoadedPage<Row>>,
-  { wanted, goesBack = false, isHeld = false, keepsRows = false, hasEdits = false, staleAfter }: Options = {},
+  { wanted, goesBack = false, isLoaded = false, keepsRows = false, hasEdits = false, staleAfter }: Options = {},
 ) {
   const { goBack, hasLeft } = useLeave();
   const [rows, setRows] = useState<Row[]>([]);
   /** The status until the rows of a new filter have loaded. Undefined if the store has rows, which reload in the background. */
   const whileWaiting = () => {
-    if (!isHeld && !(keepsRows && rows.length > 0)) return 'loading';
+    if (!isLoaded && !(keepsRows && rows.length > 0)) return 'loading';
     return keepsRows ? 'replacing' : undefined;
   };
   const [status, setStatus] = useState<Status>(() => whileWaiting() ?? 'ready');

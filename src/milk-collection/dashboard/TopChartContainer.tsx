@@ -74,7 +74,7 @@ export function TopChartContainer() {
       </View>
       <View style={styles.graph}>
         {wanted ? (
-          <WhenLoaded load={load} isHeld={held !== undefined}>
+          <WhenLoaded load={load} hasData={held !== undefined}>
             <DrawGraph data={held?.points ?? []} unit={shown?.product.unit ?? ''} />
           </WhenLoaded>
         ) : (
@@ -87,12 +87,12 @@ export function TopChartContainer() {
   );
 }
 
-type WhenLoadedProps = { load: Pick<LoadedList, 'status' | 'retry'>; isHeld?: boolean; children: ReactElement };
+type WhenLoadedProps = { load: Pick<LoadedList, 'status' | 'retry'>; hasData?: boolean; children: ReactElement };
 
-function WhenLoaded({ load, isHeld = false, children }: WhenLoadedProps) {
+function WhenLoaded({ load, hasData = false, children }: WhenLoadedProps) {
   const t = useText();
   if (load.status === 'loading') return <Spinner size="large" color="#F1B63E" />;
-  if (load.status !== 'failed' || isHeld) return children;
+  if (load.status !== 'failed' || hasData) return children;
   return (
     <>
       <Note text={t(load.retry ? 'message.notLoaded' : 'error.411')} />

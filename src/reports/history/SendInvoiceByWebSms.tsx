@@ -16,7 +16,7 @@ type Props = { visible: boolean; onClose: () => void; startDate: Date; endDate: 
 export function SendInvoiceByWebSms({ visible, onClose, startDate, endDate }: Props) {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);
-  const list = useList(getCustomersActions, { wanted: visible, isHeld: customers.length > 0 });
+  const list = useList(getCustomersActions, { wanted: visible, isLoaded: customers.length > 0 });
   const [ticked, setTicked] = useState<number[]>([]);
 
   async function send() {
