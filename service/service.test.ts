@@ -100,10 +100,10 @@ test('the last page has no next page', async () => {
   const owner = await signIn();
   const page = async (number: number) => {
     const { notifications, meta } = (await owner('GET', `/api/v1/push_notifications?tab=a&page=${number}`)).data;
-    return { notices: notifications as object[], meta };
+    return { rows: notifications as object[], meta };
   };
   const pages = [await page(1), await page(2), await page(3), await page(4), await page(5)];
-  expect(new Set(pages.flatMap(({ notices }) => notices.map((notice) => JSON.stringify(notice)))).size).toBe(25);
+  expect(new Set(pages.flatMap(({ rows }) => rows.map((row) => JSON.stringify(row)))).size).toBe(25);
   expect(pages[0]?.meta).toEqual({ current_page: 1, next_page: 2 });
   expect(pages[4]?.meta).toEqual({ current_page: 5, next_page: null });
   expect((await owner('GET', '/api/v1/push_notifications?tab=a&page=1e300')).status).toBe(422);

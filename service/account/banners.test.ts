@@ -32,7 +32,7 @@ test.each([
   ['2027-02-01', '2027-03-02', 212.4],
   // Midnight in India is still the day before in UTC.
   ['2027-01-31T18:30:00.000Z', '2027-03-01T18:30:00.000Z', 212.4],
-])('the price of a banner from %s to %s', async (from, to, payable) => {
+])('a banner from %s to %s costs %d', async (from, to, payable) => {
   const { create } = await advertiser();
   // A price sent by the app is ignored.
   expect(await create(from, to, { payable: 1, status: 'paid' })).toMatchObject({ success: true, payable });

@@ -32,7 +32,7 @@ test.each([
   ['`'.padEnd(71, ' '), 2],
   ['दूध'.padEnd(70, ' '), 1],
   ['दूध'.padEnd(71, ' '), 2],
-])('the length of an SMS', (text, parts) => expect(smsLength(text)).toBe(parts));
+])('counts how many SMS a text takes (case %#)', (text, parts) => expect(smsLength(text)).toBe(parts));
 
 test('invoices are sent to all chosen customers or none, and only sent ones use credit', async () => {
   const { db, set, setting, log, bill } = await begin();

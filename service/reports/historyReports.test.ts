@@ -50,7 +50,7 @@ test.each([
   ['for the month shown', '2027-01-31', 348, 40],
   ['for no month', undefined, 388, 0],
   ['for a month to come', '2027-03-31', 388, 0],
-])('a payment of today %s', async (_, upto_date, due, paid_bw_dates) => {
+])('a payment of today %s (%s) leaves a due of %d for January', async (_, upto_date, due, paid_bw_dates) => {
   const { pay, accounts, get, signIn, wait } = await begin();
   pay({ date: '2027-02-10', upto_date, amount: 40 });
   expect((await accounts(january))[0]).toMatchObject({ due, paid_bw_dates });

@@ -28,22 +28,22 @@ const repeats: [name: string, schedule: object, from: string, due: string][] = [
   ['every second day, over a leap day', { recurring_type: 'alternate_days', start_date: '2028-02-01' }, '2028-02-27', '27 29 02 04'],
   ['every second day, without a leap day', { recurring_type: 'alternate_days', start_date: '2027-02-01' }, '2027-02-27', '27 01 03 05'],
   ['every third day, years after its start', { recurring_type: 'every_trd_day', start_date: '2024-02-29' }, '2028-02-27', '29 03'],
-  ['Sunday, Monday and Saturday', { recurring_type: 'week_days', week_days: '016' }, '2028-02-26', '26 27 28'],
+  ['on Sunday, Monday and Saturday', { recurring_type: 'week_days', week_days: '016' }, '2028-02-26', '26 27 28'],
   ['not before its start', { start_date: '2028-02-29' }, '2028-02-27', '29 01 02 03 04'],
   ['until its last day, which counts', { end_date: '2028-02-29' }, '2028-02-27', '27 28 29'],
-  ['one day only', { start_date: '2028-02-29', end_date: '2028-02-29' }, '2028-02-27', '29'],
+  ['on one day only', { start_date: '2028-02-29', end_date: '2028-02-29' }, '2028-02-27', '29'],
 ];
-test.each(repeats)('a schedule for %s', (_, schedule, from, due) => {
+test.each(repeats)('a schedule delivers %s', (_, schedule, from, due) => {
   db.insert('schedule', { ...order, ...schedule });
   expect(linesOn(daysFrom(from, 7)).map(({ date }) => date.slice(-2))).toEqual(due.split(' '));
 });
 
 const pauses: [name: string, pauses: [string, string | null][], due: string][] = [
-  ['a pause ends on its resume date', [['2027-02-26', '2027-02-28']], '28 01 02'],
+  ['a pause, until its resume date', [['2027-02-26', '2027-02-28']], '28 01 02'],
   ['a pause over the month end', [['2027-02-28', '2027-03-02']], '26 27 02'],
   ['a pause without an end', [['2027-02-27', null]], '26'],
   [
-    'one pause after another',
+    'two pauses, one after the other',
     [
       ['2027-02-26', '2027-02-27'],
       ['2027-03-01', '2027-03-02'],
@@ -51,7 +51,7 @@ const pauses: [name: string, pauses: [string, string | null][], due: string][] =
     '27 28 02',
   ],
 ];
-test.each(pauses)('%s', (_, given, due) => {
+test.each(pauses)('nothing is delivered during %s', (_, given, due) => {
   const schedule_id = db.insert('schedule', order);
   for (const [start_date, resume_date] of given) db.insert('schedule_pause', { schedule_id, start_date, resume_date });
   expect(linesOn(daysFrom('2027-02-26', 5)).map(({ date }) => date.slice(-2))).toEqual(due.split(' '));
@@ -73,14 +73,14 @@ test('one line for each product and shift: schedules add up, and a pause only st
 });
 
 const bookings: [name: string, booked: object[], line: object | undefined][] = [
-  ['none', [], { quantity: 2, rate: 56, scheduled: 2, booking_id: null }],
+  ['are not needed for a scheduled delivery', [], { quantity: 2, rate: 56, scheduled: 2, booking_id: null }],
   ['replace the schedule', [{}], { quantity: 3, rate: 50, scheduled: 2 }],
   ['add up, at the latest rate', [{ rate: 60 }, { quantity: 1, rate: 40 }], { quantity: 4, rate: 40 }],
   ['count only if approved', [{ status: 'pending' }, { status: 'rejected' }], { quantity: 2, rate: 56 }],
   ['of another day change nothing', [{ date: '2027-03-02' }], { quantity: 2 }],
   ['with a quantity of 0 cancel the delivery', [{ quantity: 0 }], undefined],
 ];
-test.each(bookings)('bookings: %s', (_, booked, line) => {
+test.each(bookings)('bookings %s', (_, booked, line) => {
   db.insert('schedule', { ...order, quantity: 2 });
   for (const one of booked) db.insert('booking', { ...booking, ...one });
   const [found, ...others] = linesOn(['2027-03-01']);

@@ -12,7 +12,7 @@ test.each([
   ['kxDetailOrderReport', 'v2SalesDetailReport', 'detailOrderReport'],
   ['kxPaymentHistoryReport', 'v2ReceivedPayments', 'paymentHistory'],
   ['kxPaymentReceipt', 'v2PaymentReceipt', 'paymentHistory'],
-] as const)('%s opens %s or %s', (operation, newer, older) => {
+] as const)('%s opens %s in newer accounts, and %s in older ones', (operation, newer, older) => {
   asAccount(true);
   MyNavigate[operation]();
   expect(opened()?.[0]).toBe(newer);

@@ -57,7 +57,7 @@ test.each([
   ['accepted', 200, {}, true, 'tamil', undefined],
   ['refused', 200, { error: true, messages: ['Not', 'now'] }, false, 'tamil', 'Not, now'],
   ['not answered', 0, {}, false, 'en', undefined],
-])('a change of language that is %s', async (_, status, data, success, locale, message) => {
+])('the language changes unless there is no response: the change is %s', async (_, status, data, success, locale, message) => {
   dispatch({ type: 'CHANGE LANGUAGE', language: 'en' });
   answer(apiSet, status, data);
   expect(await changeLanguage('tamil')).toEqual({ success });

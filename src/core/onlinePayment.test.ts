@@ -26,7 +26,7 @@ test.each([
   ['in an unknown status', { status: 'odd', success: true }, { success: false, status: 'odd', message: 'Transaction Cancelled' }],
   ['unanswered', undefined, unclear],
   ['answered without a status', {}, unclear],
-])('a payment that is %s', async (_, verified, outcome) => {
+])('reports the outcome of a payment that is %s', async (_, verified, outcome) => {
   jest
     .mocked(apiRequest)
     .mockResolvedValueOnce(started as never)

@@ -44,7 +44,7 @@ test.each<[keyof typeof rules | keyof typeof bounds, unknown[], unknown[]]>([
   ['max3', ['', 'abc', 12345], ['abcd']],
   ['from10', ['', '10', 0, 'ten'], ['9.99', '0', 5, '-20']],
   ['to100', ['', '100', 'many'], ['100.01', 101]],
-])('%s', (name, good, bad) => {
+])('the rule %s accepts %j and refuses %j', (name, good, bad) => {
   const rule = { ...rules, ...bounds }[name];
   expect(good.filter((value) => rule(value) !== undefined)).toEqual([]);
   expect(bad.filter((value) => rule(value) === undefined)).toEqual([]);

@@ -110,7 +110,7 @@ test('the morning shift lasts from 5 am to 3 pm', () => {
   expect(['04:59:59', '05:00:00', '14:59:59', '15:00:00'].map(isMorning)).toEqual([false, true, true, false]);
 });
 
-test('time ago in words', () => {
+test('the distance to a date is described in words', () => {
   at('2024-03-05T10:00:00');
   expect(timeAgo('2024-03-02T10:00:00')).toBe('3 days ago');
   expect(timeAgo('2024-03-04T10:00:00')).toBe('a day ago');

@@ -1,6 +1,6 @@
 import { customFieldLevelValidation, isEmpty } from './values';
 
-test('what counts as empty', () => {
+test('blanks, empty collections and booleans count as empty, numbers and dates never do', () => {
   const empty = [undefined, null, '', '   ', [], {}, new Map(), new Set(), true, false];
   const full = [0, Number.NaN, ' a ', [0], { key: undefined }, new Map([[1, 1]]), new Set([0]), new Date()];
   expect(empty.filter((value) => !isEmpty(value))).toEqual([]);

@@ -227,7 +227,7 @@ test('a request times out after a minute', async () => {
   expect(shownError().message).toBe('The service did not answer in time');
 });
 
-test('screens retry what failed to load after longer and longer pauses, and show the error only once', async () => {
+test('screens retry failed loads after longer and longer pauses, and show the error only once', async () => {
   jest.useFakeTimers();
   dispatch({ type: 'SET_HEADER', headers: { client: 'this phone' } });
   const fails = async () => {

@@ -103,7 +103,7 @@ test('an error closes when a later step succeeds, not before', async () => {
   noteLoaded('/list');
   expect(shown()).toBeUndefined();
 
-  // It covers all lists of the step, so it stays until all have loaded or the user has left the screen.
+  // An error covers all lists of the step, so it stays until all have loaded or the user has left the screen.
   const loseTwo = () => {
     for (const list of ['/list', '/other']) showSnackbarMessage({ message: 'No connection', isError: true, isInfinite: true, list });
   };

@@ -23,7 +23,7 @@ test('the first page of notifications replaces the list, and later ones add only
   expect(store.getState().notifications.meta).toEqual({ nextPage: 2, currentPage: 1 });
 });
 
-test('selecting customers for a delivery', () => {
+test('"Select All" selects only the given customers, and a leave unselects them', () => {
   const chosen = () => ids(store.getState().customersAndOrder.customersAndOrder.filter((row) => row.isChecked));
   const selectAll = (customerIds: number[], isCheckedSelectAll: boolean) =>
     dispatch({ type: 'HANDLE_SELECT_ALL_FOR_DELIVERY', customerIds, isCheckedSelectAll });

@@ -13,7 +13,7 @@ test.each([
   ],
   ['nothing delivered', { Milk: 2 }, { Milk: 0 }, ['Milk 2/0']],
   ['swapped', { Milk: 1, Curd1: 2 }, { Milk: 2, Curd1: 1 }, ['Milk 1/2', 'Curd1 2/1']],
-])('changed products: %s', (_, planned, delivered, expected) => {
+])('lists the changed products of a delivery: %s', (_, planned, delivered, expected) => {
   const changes = changedProducts(lines(planned), lines(delivered));
   expect(changes.map((one) => `${one.name} ${one.planned ?? '-'}/${one.delivered ?? '-'}`)).toEqual(expected);
 });

@@ -23,7 +23,7 @@ test.each<[string, Partial<MonthlyOrderRow>, string]>([
   ['nothing due', { due: 0, paid_bw_dates: 1000 }, ' Past Due: ₹ 0.00\n\n Total Due: ₹ 0\n\n'],
   ['an advance before and after', { due: -40, paid_bw_dates: 1027.5 }, ' Advance: ₹ 12.5\n\n Advance Paid: ₹ 40\n\n'],
   ['a delivery charge', { delivery_charge: 10.1, due: 510.1 }, ' Delivery Charge: ₹ 10.1\n Past Due: ₹ 500.00\n\n Total Due: ₹ 510.1\n\n'],
-])('a bill with %s', (_, changes, end) => {
+])('a bill shows %s', (_, changes, end) => {
   const message = text(changes, { header: '', footer: '' });
   expect(message.startsWith('\n\ninvoice details:')).toBe(true);
   expect(message.slice(message.indexOf('₹ 1000\n\n') + 8)).toBe(end);
