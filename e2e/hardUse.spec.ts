@@ -111,7 +111,7 @@ test('a screen that opens late on a slow connection still reports that its data 
   await page.route('**/api/**', (route) => route.abort());
   await button(page, 'My Products').click();
   await expect(page.getByRole('alert')).toContainText('No internet connection');
-  // Meanwhile, the app retries by itself what failed to load, without showing errors.
+  // Meanwhile, the app retries failed loads by itself, without showing errors.
   await page.route('**/CustomerList-*.js', (route) => new Promise((late) => setTimeout(late, 4000)).then(() => route.continue()));
   await back(page);
   await button(page, 'Customers').click();

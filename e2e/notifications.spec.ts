@@ -101,7 +101,7 @@ test('a push message raises the count, and a tapped one is shown in full', async
   await expect(bell(page)).toHaveText('8');
   await page.evaluate((pushed) => window.phone.emit('push', pushed), message);
   await expect(bell(page)).toHaveText('9');
-  expect(await page.evaluate(() => window.phone.log.some(({ what }) => what === 'notice'))).toBe(true);
+  expect(await page.evaluate(() => window.phone.log.some(({ what }) => what === 'notification'))).toBe(true);
 
   // A message that the app itself has shown opens without its own title.
   for (const { id, title } of [

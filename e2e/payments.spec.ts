@@ -376,7 +376,7 @@ test('the payments in the older list of a customer can be searched by remark, co
   for (const [amount, detail] of [
     [100.1, 'Milk'],
     [0.2, 'milk and curd'],
-    // These rows move what the search finds to the second page.
+    // With these rows, the first two are on the second page.
     ...Array.from({ length: 25 }, () => [1, 'Curd'] as const),
     [50, ''],
   ] as const)

@@ -125,7 +125,7 @@ export const payments = ({ db, now, pageSize }: Context) =>
 
       const isNew = db.transaction(() => {
         if (receiptId) approveReceipt(db, receiptId, received);
-        // A request with an idempotency key is not a retry, since those are answered earlier: the user wants a second payment.
+        // With an idempotency key, a retry never gets here, so the user wants a second payment.
         else if (isRecorded(db, received) && !c.req.header('Idempotency-Key')) return false;
         db.insert('payment', received);
         return true;

@@ -134,5 +134,5 @@ export function seedEstore(db: Database, { dairyId, owner, deliveryPerson, produ
       message: `${newBuyers[0]?.name} asks for 2 liter of cow milk every day.`,
     },
   ];
-  for (const notice of news) db.insert('notification', { ...notice, user_id: owner, created_at: hoursAgo(0.2) });
+  for (const notification of news) db.insert('notification', { ...notification, user_id: owner, created_at: hoursAgo(0.2) });
 }

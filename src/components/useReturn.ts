@@ -4,22 +4,22 @@ import { losses, retries } from '../core/server/losses';
 import { useIsOnTop } from './useIsOnTop';
 
 /**
- * When the data of a screen is stale. In any case, it is after a change that got no response, since that may have reached the service.
+ * Decides when the data of a screen counts as stale. It always does after a change without a response, which the service may have recorded.
  * - `changes`: also after the user has changed data on another screen. Changes on the screen itself don't count, as it shows them already.
  * - `changesByOthers`: also on each return, since customers and colleagues may have changed data on their own phones.
- * - `losses`: in no other case.
+ * - `losses`: only after such a lost response.
  */
 export type StaleAfter = 'changes' | 'changesByOthers' | 'losses';
 
 /**
  * Calls `onReturn` when the user returns to this screen. While the screen is on top, also when a change got no response, and when it is
- * time to retry what failed to load. The screen then reloads data that is stale or missing.
+ * time to retry failed loads. The screen then reloads data that is stale or missing.
  */
 export function useReturn(onReturn: (isStale: boolean) => void, staleAfter: StaleAfter = 'changes') {
   const isOnTop = useIsOnTop();
   const lossCount = losses.use();
   const retryCount = retries.use();
-  /** What the screen has taken into account. A tab may have loaded before it first shows. */
+  /** The counters when the screen was last on top. A tab may have loaded before it first shows. */
   const known = useRef(isOnTop ? undefined : { changeCount: dataChanges.count, lossCount, isLeft: true });
   const tell = useEffectEvent(() => {
     if (!known.current) return;

@@ -84,6 +84,6 @@ function rootReducer(state: State | undefined, action: Action): State {
 
 export const store = createStore(rootReducer);
 
-/** Changes the store. What each action does is defined in `slices/`. */
+/** Changes the store. The reducers in `slices/` define the effect of each action. */
 export const dispatch = (action: Action) => void store.dispatch(action);
 export const useAppSelector = useSelector.withTypes<State>();

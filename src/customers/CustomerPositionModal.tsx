@@ -14,7 +14,7 @@ export function CustomerPositionModal({ visible, onClose, customer, onMoved }: P
   async function move(position: number) {
     const { success } = await updateCustomerAction(customer.id, { position });
     if (!success) return;
-    // This has moved other customers too.
+    // Other customers have moved too.
     void getCustomersActions();
     onClose();
     onMoved?.();

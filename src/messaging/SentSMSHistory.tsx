@@ -27,7 +27,7 @@ import { STATUS_CHOICES } from './smsStatus';
 /** `receiverId` is null once the user has chosen "all". */
 type LogFilter = DateRange & { receiverId?: number | null; status?: string };
 
-/** Who gets the SMS: customers on the sale side, sellers on the milk-collection side. */
+/** The people who get the SMS: customers on the sale side, sellers on the milk-collection side. */
 type Receivers = {
   type: 'bc' | 'mc';
   label: TextKey;

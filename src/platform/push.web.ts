@@ -9,5 +9,5 @@ export const push: typeof android = {
     if (phone.openedWith) handler(phone.openedWith);
     return phone.on('opened', handler);
   },
-  show: (message, channel) => phone.note('notice', { message, channel }),
+  show: (message, channel) => phone.note('notification', { message, channel }),
 };

@@ -28,7 +28,7 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
   const t = useText();
   const navigation = useNavigation();
   const [first] = useState(() => route.params?.date ?? new Date());
-  /** What to load next. The status applies until its bookings have loaded. */
+  /** The day and status to load next. The status applies until its bookings have loaded. */
   const wanted = useRef<{ date: Date | string; status?: BookingStatus }>({ date: first });
   const [shown, setShown] = useState<{ date: Date | string; count: Record<string, number> }>({ date: first, count: {} });
   const details = useOpening<Booking>();

@@ -93,7 +93,7 @@ function Box({ moving, label, ...rest }: BoxProps) {
   );
 }
 
-/** What stays free around the box, and no less than the phone's own bars. */
+/** The least space around the box. It is wider where the phone's own bars are. */
 const EDGE = 25;
 
 const styles = StyleSheet.create({

@@ -16,7 +16,7 @@ import { keyboard } from './keyboard';
 const layers = ['window', 'wait', 'message', 'menu'] as const;
 type Layer = (typeof layers)[number];
 
-/** `coversRest`: keys, screen readers and presses can't reach what is below. `isAway`: hidden until the user returns to its screen. */
+/** `coversRest`: keys, screen readers and presses can't reach the layers below. `isAway`: hidden until the user returns to its screen. */
 type Shown = { id: number; layer: Layer; content: ReactNode; isAway?: boolean; coversRest?: boolean; isModal?: boolean };
 const shown = createSignal<Shown[]>([]);
 const SCREENS = 0;
@@ -43,9 +43,9 @@ function show(next: Shown[]) {
 
 type Props = {
   layer: Layer;
-  /** Called by the phone's back button. Without it, as during an exit animation, the button and the focus go to what is below. */
+  /** Called by the phone's back button. Without it, as during an exit animation, the button and the focus go to the layer below. */
   onBack?: () => void;
-  /** Set this to false if the user can still use what is below. */
+  /** Set this to false if the user can still use the layers below. */
   isModal?: boolean;
   children: ReactNode;
 };
@@ -155,7 +155,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   away: { display: 'none' },
   screens: { flex: 1 },
-  // Presses beside the content go through to what is below.
+  // Presses beside the content go through to the layers below.
   host: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   layer: {
     ...StyleSheet.absoluteFill,

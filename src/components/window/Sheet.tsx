@@ -150,7 +150,7 @@ function Panel({
 }
 
 const TALL = 0.9;
-/** What stays free between the phone's status bar and the tallest sheet. */
+/** The space between the phone's status bar and the tallest sheet. */
 const ABOVE = 20;
 
 const styles = StyleSheet.create({

@@ -18,7 +18,7 @@ function keep(one: object, span?: Span) {
   kept.set(next);
 }
 
-/** Whether the user can press what is here. False for the screens below an open window. */
+/** Whether the user can press the content. False for the screens below an open window. */
 export const TakesPresses = createContext(true);
 
 /** The lowest position at which something of this height covers none of the areas. */

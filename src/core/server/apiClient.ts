@@ -13,7 +13,7 @@ import { askToRecordAgain, type Entry, entryOf, noteAnswered } from './unanswere
 
 /**
  * The response to a request, or why there is none. Requests never throw; actions read the result with `serverCalls.ts`.
- * `isRepeat`: the service had already done it at an earlier attempt, so data that was loaded since may include it.
+ * `isRepeat`: the service had already handled an earlier attempt, so data that was loaded since may include the change.
  */
 export type Answer = { ok: true; status: number; data: unknown; isRepeat?: boolean } | Failure;
 type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Refusal; mayHaveArrived?: boolean };

@@ -6,7 +6,7 @@ import { hasPressedOrTypedAfter } from '../taps';
 export const losses = createSignal(0);
 export const noteLoss = () => losses.set(losses.get() + 1);
 
-/** Incremented when screens should retry what failed to load. */
+/** Incremented when screens should retry failed loads. */
 export const retries = createSignal(0);
 const FIRST_PAUSE = 3000;
 const LONGEST_PAUSE = 30_000;

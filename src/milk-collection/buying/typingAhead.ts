@@ -34,7 +34,7 @@ export function typingAheadReducer(state: State, event: BuyingEvent, context: Co
       const isLast = form.sent?.andNext && next.focus.field === 'code';
       return isLast ? { form: next } : replay(next, typedAhead ?? [], context);
     }
-    // These also happen while the focus is still on its way to the next figure.
+    // These events also happen while the focus is still on its way to the next figure.
     case 'paused':
     case 'blurred':
       return { form: next, typedAhead };

@@ -26,7 +26,7 @@ import java.util.concurrent.Executors
 private val SERIAL_PORT = UUID.fromString("00001101-0000-1000-8000-00805F9B34FB")
 private const val SWITCH_ON = 5801 // any number that no other package uses for its requests
 
-/** What printers report as their class, the most likely last. Headphones, computers and the like have others. */
+/** The device classes that printers report, the most likely last. Headphones, computers and the like report others. */
 private val PRINTER_CLASSES = listOf(BluetoothClass.Device.Major.MISC, BluetoothClass.Device.Major.UNCATEGORIZED, BluetoothClass.Device.Major.IMAGING)
 
 private fun BluetoothDevice.likelihood() = PRINTER_CLASSES.indexOf(bluetoothClass?.majorDeviceClass)
@@ -121,7 +121,7 @@ class ReceiptPortModule : Module() {
     }
   }
 
-  /** Passes on only the message of a failure. What an AsyncFunction throws gets technical texts around it, which the user would see. */
+  /** Rejects with the message of a failure alone. Expo would add technical texts to a thrown exception, and the user would see them. */
   private inline fun Promise.rejectFailures(action: () -> Unit) = try {
     action()
   } catch (failure: Exception) {
@@ -154,7 +154,7 @@ class ReceiptPortModule : Module() {
       socket.connect()
       socket.outputStream.write(bytes)
       socket.outputStream.flush() // waits for most of the transfer
-      Thread.sleep(500L + bytes.size / 8) // closing at once can cut off what the printer has not read yet
+      Thread.sleep(500L + bytes.size / 8) // closing at once can cut off data that the printer has not read yet
     }
   } catch (failure: IOException) {
     throw IOException("${device.name ?: "The printer"} does not answer. Is it switched on?", failure)
