@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { back, button, closeMessage, expect, open, swipe, test } from './service.ts';
+import { back, button, closeMessage, expect, loseResponse, open, swipe, test } from './service.ts';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const dialog = (page: Page) => page.getByRole('dialog');
@@ -140,7 +140,7 @@ test.describe('registering', () => {
     await page.keyboard.type(lastCode(service));
 
     // The account is created, but the response is lost. Another press signs in to it.
-    await page.route('**/api/v1/auth', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+    await page.route('**/api/v1/auth', loseResponse, { times: 1 });
     await button(page, 'Verify').click();
     await closeMessage(page, 'No internet connection');
     await button(page, 'Verify').click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { answerDuplicate, back, button, closeMessage, expect, phoneLog, test } from './service.ts';
+import { answerDuplicate, back, button, closeMessage, expect, loseResponse, phoneLog, test } from './service.ts';
 
 interface Bought {
   seller_id: number;
@@ -166,8 +166,7 @@ test('after a lost or refused response, the form keeps the purchase without any 
   // Long before the request, since a busy browser lets one through that follows at once.
   await page.route(CREATE, async (route) => {
     await answered;
-    await route.fetch();
-    await route.abort('connectionfailed');
+    return loseResponse(route);
   });
   await openForm(page);
   await keys(page, '3', '2');
@@ -204,8 +203,7 @@ test('a second purchase from the same seller is recorded after a question', asyn
   await page.route(CREATE, async (route) => {
     calls += 1;
     if (!isLosing) return route.continue();
-    await route.fetch();
-    await route.abort('connectionfailed');
+    return loseResponse(route);
   });
   await openForm(page);
   await keys(page, '3', '2');

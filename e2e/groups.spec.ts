@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { back, closeMessage, confirmWithNumber, expect, test } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, loseResponse, test } from './service.ts';
 
 const openGroups = (page: Page) => page.getByRole('button', { name: 'Groups', exact: true }).click();
 const customer = (page: Page, name: string) => page.getByRole('checkbox', { name });
@@ -92,8 +92,7 @@ test('a group can be created, found, filled, renamed and deleted', async ({ page
   await page.getByRole('button', { name: 'Morning Round' }).click();
   await page.route('**/mm_sales_groups/*', async (route) => {
     if (route.request().method() !== 'DELETE') return route.continue();
-    await route.fetch();
-    await route.abort('connectionfailed');
+    return loseResponse(route);
   });
   await remove();
   await closeMessage(page, 'No internet connection');

@@ -1,6 +1,6 @@
 import type { BrowserContext, Locator, Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { expect, test } from './service.ts';
+import { expect, loseResponse, test } from './service.ts';
 
 // Quick repeated taps, and late or lost responses: each entry must be recorded exactly once.
 
@@ -84,8 +84,7 @@ test('with impatient taps and lost responses, each customer of a round is served
     calls += 1;
     if (calls % 3 === 1) await new Promise((late) => setTimeout(late, 600));
     if (calls % 3 !== 2) return route.continue();
-    await route.fetch();
-    await route.abort('connectionfailed');
+    return loseResponse(route);
   });
 
   const gaps = [[600], [300, 300, 300], [150], [400, 400], [700]];

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import qr from 'qrcode';
 import type { Service } from '../service/service.ts';
-import { back, button, closeMessage, expect, phoneLog, test } from './service.ts';
+import { back, button, closeMessage, expect, loseResponse, phoneLog, test } from './service.ts';
 
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 const rows = (page: Page) => page.getByRole('button', { name: /^\d+\. / });
@@ -182,7 +182,7 @@ test('invoices are sent all at once by the service, or one by one from the phone
   expect(sent()).toEqual([]);
   service.db.run('UPDATE dairy SET sms_balance = 100');
   // The response is lost after the SMS were sent. A second tap doesn't send them again.
-  await page.route('**/api/v2/web_sms_invoices', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.route('**/api/v2/web_sms_invoices', loseResponse, { times: 1 });
   await chooser.getByRole('button', { name: 'Send Invoices' }).click();
   await closeMessage(page, 'No internet connection');
   await chooser.getByRole('button', { name: 'Send Invoices' }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { dayFrom, pickDay } from './days.ts';
-import { back, closeMessage, confirmWithNumber, expect, test } from './service.ts';
+import { back, closeMessage, confirmWithNumber, expect, loseResponse, test } from './service.ts';
 
 async function openSchedules(page: Page, customer: string) {
   await page.getByRole('button', { name: 'Customers' }).first().click();
@@ -91,8 +91,7 @@ test('a schedule or a pause shows in the list even if the response was lost', as
   const lose = async (path: RegExp, save: () => Promise<void>) => {
     await page.route(path, async (route) => {
       if (route.request().method() === 'GET') return route.continue();
-      await route.fetch();
-      await route.abort('connectionfailed');
+      return loseResponse(route);
     });
     await save();
     await closeMessage(page, 'No internet connection');

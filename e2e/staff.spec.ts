@@ -1,6 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { closeMessage, expect, signIn, test } from './service.ts';
+import { closeMessage, expect, loseResponse, signIn, test } from './service.ts';
 
 const lastCode = (service: Service) => /\d{5}/.exec(service.outbox.at(-1)?.text ?? '')?.[0] ?? '';
 
@@ -44,7 +44,7 @@ test('a delivery person is added with a code from their phone, and can do what t
   await form.getByRole('button', { name: 'Verify OTP' }).click();
   await closeMessage(page, 'The code is wrong or has expired');
   await form.getByLabel('Enter OTP').fill(lastCode(service));
-  await page.route('**/api/v1/auth', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.route('**/api/v1/auth', loseResponse, { times: 1 });
   await form.getByRole('button', { name: 'Verify OTP' }).click();
   await closeMessage(page, 'No internet connection');
   await form.getByRole('button', { name: 'Verify OTP' }).click();
