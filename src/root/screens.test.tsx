@@ -27,9 +27,9 @@ const service = createService({ preparation: 0 });
 let running = 0;
 async function request(path: string, init: RequestInit) {
   running++;
-  const answer = await service.request(path, init);
+  const response = await service.request(path, init);
   running--;
-  return answer;
+  return response;
 }
 
 /** The parameters of all screens. */

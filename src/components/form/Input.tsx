@@ -7,7 +7,7 @@ import { fontSizeFor } from '../textWidth';
 export type InputProps = ComponentProps<typeof TextInput> & {
   /**
    * Extends the input downwards by this many points, without moving anything. Android scrolls until the focused input is above the
-   * keyboard, so whatever is this close below it shows too.
+   * keyboard, so the content within this distance below it shows too.
    */
   reach?: number;
 };
