@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
+import { titleOptions } from '../components/LongTitle';
 import { Page } from '../components/Page';
 import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
@@ -31,7 +32,7 @@ export default function CustomerList() {
   const openFilter = useCallback(() => setFiltering(true), []);
 
   const title = t(isActive ? 'label.customers' : 'btn.deletedCustomers');
-  useEffect(() => navigation.setOptions({ title }), [navigation, title]);
+  useEffect(() => navigation.setOptions(titleOptions(title)), [navigation, title]);
 
   return (
     <Page foot={<FooterTabs isActive={isActive} onChange={setActive} />}>

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
+import { LongTitle } from '../components/LongTitle';
 import { useList } from '../components/list/useList';
 import { useText } from '../core/i18n';
 import { dateHFormat } from '../core/Lib/dates';
@@ -29,7 +30,7 @@ export default function V2DeliveryList({ route: { params: round } }: ScreenProps
 
   const title = `${t(round.shift === MORNING ? 'label.morn' : 'label.even')} ${dateHFormat(round.orderDate)}`;
   useEffect(
-    () => navigation.setOptions({ title, headerRight: () => <SendByButton onPress={chooseChannel} /> }),
+    () => navigation.setOptions({ title, headerTitle: LongTitle, headerRight: () => <SendByButton onPress={chooseChannel} /> }),
     [navigation, title, chooseChannel],
   );
 

@@ -1,3 +1,4 @@
+import { titleOptions } from '../components/LongTitle';
 import { useText } from '../core/i18n';
 import { lazy } from '../core/lazy';
 import { ResetDashboardBtn } from '../dashboard/ResetDashboardBtn';
@@ -23,7 +24,7 @@ export function SaleNavigator() {
       <Stack.Screen
         name="customizeDashboard"
         component={CustomizeDashboard}
-        options={{ title: 'Customize Dashboard', headerRight: () => <ResetDashboardBtn /> }}
+        options={{ ...titleOptions('Customize Dashboard'), headerRight: () => <ResetDashboardBtn /> }}
       />
       {screensOf(saleScreens)}
       <Stack.Group screenOptions={STORE_HEADER_SCREEN_OPTIONS} screenLayout={storeLayout}>
