@@ -20,12 +20,14 @@ export function ButtonRow({ children }: Props) {
 
 /** The footer of a sheet that changes something: a button to close it, and the main button, which is twice as wide. */
 export const SheetButtons = ({ children }: Props) =>
-  Children.map(children, (button, index) => cloneElement(button, { style: index === 0 ? styles.part : styles.main }));
+  Children.map(children, (button, index) => cloneElement(button, { style: index === 0 ? styles.close : styles.main }));
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s },
   inCard: { marginTop: space.s },
   // A title in any language has to fit half the width of a small phone.
   part: { flex: 1, paddingHorizontal: space.xs },
-  main: { flex: 2 },
+  // Half as wide as the main button, or wider if its title needs that.
+  close: { minWidth: '32%', maxWidth: '50%', paddingHorizontal: space.xs },
+  main: { flex: 1 },
 });
