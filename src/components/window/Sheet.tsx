@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../../core/i18n';
 import { useBrandTone } from '../../core/side';
 import { color, radius, shadow, size, space } from '../../core/theme';
-import { AppText } from '../AppText';
+import { AppText, littleLarger } from '../AppText';
 import { BottomInset } from '../BottomInset';
 import { IconButton } from '../IconButton';
 import { Backdrop, Press } from '../Press';
@@ -123,7 +123,7 @@ function Panel({
           {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
           {action && (
             <Press onPress={action.onPress} style={styles.action}>
-              <AppText kind="strong" tone={brandTone}>
+              <AppText kind="strong" tone={brandTone} room={BESIDE_TITLE} maxFontSizeMultiplier={littleLarger}>
                 {action.text}
               </AppText>
             </Press>
@@ -152,6 +152,8 @@ function Panel({
 const TALL = 0.9;
 /** The space between the phone's status bar and the tallest sheet. */
 const ABOVE = 20;
+/** The room for the action on the right of the title. */
+const BESIDE_TITLE = 75;
 
 const styles = StyleSheet.create({
   scrim: { backgroundColor: color.scrim },
@@ -178,10 +180,10 @@ const styles = StyleSheet.create({
     userSelect: 'none',
   },
   grip: { alignSelf: 'center', width: 44, height: 5, marginBottom: space.s, borderRadius: radius.round, backgroundColor: color.line },
-  besideAction: { paddingHorizontal: 75 },
+  besideAction: { paddingHorizontal: BESIDE_TITLE },
   besideCross: { paddingHorizontal: size.touch - space.m },
   cross: { position: 'absolute', top: 8, right: 0 },
-  action: { position: 'absolute', top: 8, right: 0, height: size.touch, paddingHorizontal: space.m, justifyContent: 'center' },
+  action: { position: 'absolute', top: 8, right: 0, height: size.touch, maxWidth: 110, paddingRight: space.m, justifyContent: 'center' },
   fill: { flex: 1 },
   free: { flexGrow: 0, flexShrink: 1 },
   content: { padding: space.m, paddingBottom: space.xl },
