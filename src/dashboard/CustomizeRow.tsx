@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
+import { AppText, littleLarger } from '../components/AppText';
 import { Badge } from '../components/Badge';
 import { Toggle } from '../components/form/Toggle';
 import { Icon } from '../components/Icon';
@@ -20,12 +20,12 @@ export function CustomizeRow({ tile, isNew }: { tile: DashboardTile; isNew: bool
       <Picture name={tile.imgName as PictureName} size={25} disc={44} />
       <View style={styles.texts}>
         <View style={styles.title}>
-          <AppText kind="strong" numberOfLines={1} style={styles.shrink}>
+          <AppText kind="strong" numberOfLines={1} maxFontSizeMultiplier={littleLarger} style={styles.shrink}>
             {t(tile.title)}
           </AppText>
           {isNew && <Badge value="New" />}
         </View>
-        <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+        <AppText kind="note" tone="inkSoft" numberOfLines={1} maxFontSizeMultiplier={littleLarger}>
           {t(tile.subTitle)}
         </AppText>
       </View>
