@@ -28,7 +28,9 @@ function Grid({ chartData, snfs }: { chartData: readonly RateChartRow[]; snfs: s
         <Animated.View style={[styles.row, styles.besideCorner, following]}>
           {snfs.map((snf) => (
             <View key={snf} style={[styles.cell, styles.heading, styles.top]}>
-              <AppText style={[styles.text, styles.bold]}>{snf}</AppText>
+              <AppText allowFontScaling={false} style={[styles.text, styles.bold]}>
+                {snf}
+              </AppText>
             </View>
           ))}
         </Animated.View>
@@ -83,10 +85,10 @@ function Corner() {
   return (
     <View style={[styles.cell, styles.heading, styles.top]}>
       <View style={styles.diagonal} />
-      <AppText tone="milk" style={[styles.axis, styles.across]}>
+      <AppText tone="milk" allowFontScaling={false} style={[styles.axis, styles.across]}>
         {t('collection.snfChart.snf')}
       </AppText>
-      <AppText tone="milk" style={[styles.axis, styles.down]}>
+      <AppText tone="milk" allowFontScaling={false} style={[styles.axis, styles.down]}>
         {t('collection.snfChart.fat')}
       </AppText>
     </View>
