@@ -67,7 +67,7 @@ export function LoginForm() {
 }
 
 const styles = StyleSheet.create({
-  forgot: { alignSelf: 'flex-end', height: size.touch, justifyContent: 'center' },
+  forgot: { alignSelf: 'flex-end', minHeight: size.touch, justifyContent: 'center' },
   bold: { fontWeight: '700' },
   login: { marginTop: space.xs },
 });

@@ -38,7 +38,9 @@ export function QrCodeUploader() {
         ) : (
           <>
             <Icon name="qr-code-scanner" size={56} color={color.brandDark} />
-            <AppText align="center">{t('label.uploadQRCode')}</AppText>
+            <AppText align="center" room={SIDE - 2 * space.xs}>
+              {t('label.uploadQRCode')}
+            </AppText>
           </>
         )}
       </Press>
@@ -56,11 +58,13 @@ export function QrCodeUploader() {
   );
 }
 
+const SIDE = 130;
+
 const styles = StyleSheet.create({
   shelf: { alignItems: 'center', paddingVertical: space.s },
   square: {
-    width: 130,
-    height: 130,
+    width: SIDE,
+    minHeight: SIDE,
     borderWidth: 1,
     borderColor: color.white,
     borderRadius: radius.control,
@@ -69,6 +73,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  picture: { width: 128, height: 128 },
+  picture: { width: SIDE - 2, height: SIDE - 2 },
   remove: { minHeight: size.touch, justifyContent: 'center', paddingHorizontal: space.m },
 });

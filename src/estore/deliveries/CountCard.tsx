@@ -27,5 +27,5 @@ export function CountCard({ title, count, isLoading }: Props) {
 
 const styles = StyleSheet.create({
   card: { width: '45%', padding: space.s, alignItems: 'center', borderRadius: radius.card },
-  count: { height: 30, fontSize: 20, lineHeight: 30, fontWeight: '700' },
+  count: { minHeight: 30, fontSize: 20, lineHeight: 30, fontWeight: '700' },
 });
