@@ -1,6 +1,6 @@
 import { memo, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../components/AppText';
+import { AppText, littleLarger } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
 import { Toggle } from '../components/form/Toggle';
 import { IconButton } from '../components/IconButton';
@@ -53,7 +53,7 @@ export const ProductCard = memo(({ product, onOptions }: Props) => {
             onChange={(inStock) => void updateProductAvailableStatus(id, inStock)}
           />
         </View>
-        <AppText kind="note" tone={in_stock ? 'brandDark' : 'danger'} style={styles.stock}>
+        <AppText kind="note" tone={in_stock ? 'brandDark' : 'danger'} maxFontSizeMultiplier={littleLarger} style={styles.stock}>
           {stock}
         </AppText>
       </View>
