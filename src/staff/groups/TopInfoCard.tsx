@@ -17,13 +17,13 @@ export function TopInfoCard({ detail, onPress }: Props) {
   return (
     <View style={styles.row}>
       <CardLayout onPress={() => onPress('customers')} cardStyle={styles.card} cardItemStyle={styles.content}>
-        <AppText kind="strong" tone="inkSoft" align="center">
+        <AppText kind="strong" tone="inkSoft" align="center" room={ROOM}>
           {t('label.customers')}
         </AppText>
         <AppText kind="amount">{detail?.num_of_assigned_customers}</AppText>
       </CardLayout>
       <CardLayout onPress={isOwner ? () => onPress('deliveryBoy') : undefined} cardStyle={styles.card} cardItemStyle={styles.content}>
-        <AppText kind="strong" tone="inkSoft" align="center">
+        <AppText kind="strong" tone="inkSoft" align="center" room={ROOM}>
           {t('label.deliveryBoy')}
         </AppText>
         {isOwner ? (
@@ -35,6 +35,9 @@ export function TopInfoCard({ detail, onPress }: Props) {
     </View>
   );
 }
+
+/** The width for one word on the narrowest phone. */
+const ROOM = 145;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s, marginHorizontal: space.s },
