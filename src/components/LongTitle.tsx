@@ -11,7 +11,8 @@ export const LongTitle = ({ children }: { children: string }) => (
     tone="white"
     numberOfLines={2}
     adjustsFontSizeToFit
-    maxFontSizeMultiplier={littleLarger}
+    // Otherwise, two lines would be higher than the header.
+    maxFontSizeMultiplier={1.2}
     style={{ marginRight: space.xs, lineHeight: 23 }}
   >
     {
@@ -26,8 +27,9 @@ export const TITLE_SIZE = 20;
 /** The width of a header's margins, its back arrow and the button that some screens have at the right. */
 const BESIDE_TITLE = 130;
 
-/** Options for a screen's title. If it is too wide for the header, it takes two lines. */
+/** Options for a screen's title. If it is too wide for the header, it takes two lines. At a large font scale, all titles are equally large. */
 export function titleOptions(title: string) {
-  const width = lineWidth(title) * TITLE_SIZE * PixelRatio.getFontScale();
-  return { title, headerTitle: width > Dimensions.get('window').width - BESIDE_TITLE ? LongTitle : undefined };
+  const scale = PixelRatio.getFontScale();
+  const isWide = lineWidth(title) * TITLE_SIZE * scale > Dimensions.get('window').width - BESIDE_TITLE;
+  return { title, headerTitle: isWide || scale > littleLarger ? LongTitle : undefined };
 }

@@ -1,4 +1,5 @@
 import { Login } from '../auth/Login';
+import { titleOptions } from '../components/LongTitle';
 import { lazy } from '../core/lazy';
 import { KX_HEADER_SCREEN_OPTIONS } from './headerOptions';
 import { Stack, screenLayout } from './stack';
@@ -13,10 +14,10 @@ export default function AuthNavigator() {
   return (
     <Stack.Navigator screenLayout={screenLayout} screenOptions={KX_HEADER_SCREEN_OPTIONS}>
       <Stack.Screen name="login" component={Login} options={{ headerShown: false }} />
-      <Stack.Screen name="registration" component={Registration} options={{ title: 'Dairy Registration' }} />
-      <Stack.Screen name="changeForgotPassword" component={ChangeForgotPassword} options={{ title: 'Change Password' }} />
-      <Stack.Screen name="terms" component={Terms} options={{ title: 'Terms & Conditions' }} />
-      <Stack.Screen name="underMaintenance" component={Maintenance} options={{ title: 'Under Maintenance' }} />
+      <Stack.Screen name="registration" component={Registration} options={titleOptions('Dairy Registration')} />
+      <Stack.Screen name="changeForgotPassword" component={ChangeForgotPassword} options={titleOptions('Change Password')} />
+      <Stack.Screen name="terms" component={Terms} options={titleOptions('Terms & Conditions')} />
+      <Stack.Screen name="underMaintenance" component={Maintenance} options={titleOptions('Under Maintenance')} />
     </Stack.Navigator>
   );
 }

@@ -1,3 +1,4 @@
+import { titleOptions } from '../components/LongTitle';
 import { useText } from '../core/i18n';
 import { MCollectionDashboard } from '../milk-collection/dashboard/MCollectionDashboard';
 import { NotificationComp } from '../notifications/NotificationComp';
@@ -14,7 +15,7 @@ export function MilkNavigator() {
       <Stack.Screen
         name="mcDashboard"
         component={MCollectionDashboard}
-        options={{ title: 'Dashboard', headerLeft: OpenDrawerIcon, headerRight: () => <NotificationComp forMc /> }}
+        options={{ ...titleOptions('Dashboard'), headerLeft: OpenDrawerIcon, headerRight: () => <NotificationComp forMc /> }}
       />
       {screensOf(milkCollectionScreens)}
       {screensOf(sharedScreens)}

@@ -19,7 +19,7 @@ export function SaleNavigator() {
       <Stack.Screen
         name="v2KxDashboard"
         component={V2Dashboard}
-        options={{ title: 'Dashboard', headerLeft: OpenDrawerIcon, headerRight: () => <NotificationComp /> }}
+        options={{ ...titleOptions('Dashboard'), headerLeft: OpenDrawerIcon, headerRight: () => <NotificationComp /> }}
       />
       <Stack.Screen
         name="customizeDashboard"

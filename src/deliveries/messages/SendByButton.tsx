@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { AppText } from '../../components/AppText';
+import { AppText, littleLarger } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
 import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
@@ -10,7 +10,15 @@ export function SendByButton({ onPress }: { onPress: () => void }) {
   const t = useText();
   return (
     <Press accessibilityLabel={t('label.sendVia')} onPress={onPress} style={styles.button}>
-      <AppText kind="note" tone="white" numberOfLines={2} align="right" room={TEXT_WIDTH} style={styles.text}>
+      <AppText
+        kind="note"
+        tone="white"
+        numberOfLines={2}
+        align="right"
+        room={TEXT_WIDTH}
+        maxFontSizeMultiplier={littleLarger}
+        style={styles.text}
+      >
         {t('label.sendVia')}
       </AppText>
       <Icon family="MaterialCommunityIcons" name="whatsapp" size={24} color={color.white} />
