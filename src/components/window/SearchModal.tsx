@@ -8,6 +8,7 @@ import { Button } from '../Button';
 import { SearchField } from '../form/SearchField';
 import { ListCell } from '../list/ListCell';
 import { NoData } from '../list/NoData';
+import { keyboard } from './keyboard';
 import { type Option, OptionRow } from './OptionsSheet';
 import type { Choice } from './PickerDialog';
 import { Sheet } from './Sheet';
@@ -31,6 +32,7 @@ type Props<Id> = {
 /** A sheet to find one of thousands of records by name. To let users clear the choice, add an entry such as "All customers" to `data`. */
 export function SearchModal<Id>({ title, ...props }: Props<Id>) {
   const t = useText();
+  const isTyping = keyboard.use() > 0;
   return (
     <Sheet
       visible={props.visible}
@@ -38,7 +40,8 @@ export function SearchModal<Id>({ title, ...props }: Props<Id>) {
       title={title ?? t('label.filerByCustomer')}
       height={0.95}
       plain
-      footer={<Button title={t('btn.close').toUpperCase()} onPress={props.onClose} style={styles.fill} />}
+      // While the user types, the rows that the search finds need the space.
+      footer={!isTyping && <Button title={t('btn.close').toUpperCase()} onPress={props.onClose} style={styles.fill} />}
     >
       <SearchList {...props} />
     </Sheet>
