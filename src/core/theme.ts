@@ -1,4 +1,4 @@
-import type { TextStyle, ViewStyle } from 'react-native';
+import { Platform, type TextStyle, type ViewStyle } from 'react-native';
 
 /** Colours by purpose. The numbers in the comments are the contrast on white. */
 export const color = {
@@ -51,10 +51,9 @@ export const type = {
   amount: { fontSize: 18, lineHeight: 25, fontWeight: '700', fontVariant: ['tabular-nums'] },
 } satisfies Record<string, TextStyle>;
 
-const lift = (elevation: number, y: number, blur: number, alpha: number): ViewStyle => ({
-  elevation,
-  boxShadow: `0 ${y}px ${blur}px rgba(0,0,1,${alpha})`,
-});
+// Android would draw both shadows.
+const lift = (elevation: number, y: number, blur: number, alpha: number): ViewStyle =>
+  Platform.OS === 'android' ? { elevation } : { boxShadow: `0 ${y}px ${blur}px rgba(0,0,1,${alpha})` };
 export const shadow = { card: lift(3, 2, 4, 0.1), float: lift(8, 4, 12, 0.25) };
 
 /** A row with a thin line below it. */
