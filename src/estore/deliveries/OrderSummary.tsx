@@ -13,8 +13,10 @@ export function OrderSummary({ order }: { order: WholeOrder }) {
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.head}>
-        <AppText kind="strong" style={styles.fill}>{`${t('estore.label.totalItems')}: ${order.order_products.length}`}</AppText>
-        <AppText tone="inkSoft">{textOf('estore.paymentMode', order.payment_mode)}</AppText>
+        <AppText kind="strong" style={styles.count}>{`${t('estore.label.totalItems')}: ${order.order_products.length}`}</AppText>
+        <AppText tone="inkSoft" align="right" style={styles.shrink}>
+          {textOf('estore.paymentMode', order.payment_mode)}
+        </AppText>
       </View>
       {order.order_products.map(({ id, product_pic, product_name, quantity, unit, total_amount }) => (
         <View key={id} style={styles.line}>
@@ -40,5 +42,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingBottom: space.xs },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingVertical: 7, borderTopWidth: 1, borderColor: color.hair },
   fill: { flex: 1 },
+  count: { flexGrow: 1, flexShrink: 1 },
+  shrink: { flexShrink: 1 },
   quantity: { alignItems: 'flex-end' },
 });
