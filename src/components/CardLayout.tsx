@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { color, radius, shadow, space } from '../core/theme';
 import { Press } from './Press';
 
@@ -34,6 +34,9 @@ const styles = StyleSheet.create({
   card: { margin: space.s, borderRadius: radius.card, backgroundColor: color.white, overflow: 'hidden', ...shadow.card },
   content: { paddingVertical: space.m, paddingHorizontal: space.s },
 });
+
+/** The width of a text's line in one of two cards side by side, for `room`. */
+export const useHalfCardRoom = () => (useWindowDimensions().width - 3 * space.s) / 2 - 2 * space.s;
 
 /** For `cardStyle` in lists: makes the gaps between cards as wide as those beside them. */
 export const listCard: ViewStyle = { marginVertical: space.xs };

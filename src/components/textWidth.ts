@@ -17,7 +17,7 @@ export function lineWidth(text: string) {
   const count = (some: RegExp) => letters.match(some)?.length ?? 0;
   const wide = count(/[ஆஇஉஊஐஔஞணனைஷஸஹmwMW]/g);
   const narrow = count(/[ாிீுூijltfrI.,:()|' \u00A0]/g);
-  const letter = isTamil(text) ? 0.93 : /[\u0B00-\u0C7F]/.test(text) ? 0.88 : /[\u0900-\u0AFF]/.test(text) ? 0.74 : 0.67;
+  const letter = isTamil(text) ? 0.99 : /[\u0B00-\u0C7F]/.test(text) ? 0.88 : /[\u0900-\u0AFF]/.test(text) ? 0.74 : 0.67;
   return letter * (letters.length + 0.4 * wide - 0.5 * narrow - 0.7 * count(signs) - 0.15 * count(/\d/g));
 }
 

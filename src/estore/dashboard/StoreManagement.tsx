@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { CardLayout } from '../../components/CardLayout';
+import { CardLayout, useHalfCardRoom } from '../../components/CardLayout';
 import { Icon } from '../../components/Icon';
 import { Disc } from '../../components/Picture';
 import { useText } from '../../core/i18n';
@@ -17,6 +17,7 @@ const cards = [
 /** The cards that open the other screens of the store. */
 export function StoreManagement() {
   const t = useText();
+  const room = useHalfCardRoom();
   return (
     <>
       <AppText kind="strong" style={styles.heading}>
@@ -28,7 +29,7 @@ export function StoreManagement() {
             <Disc side={40} style={styles.disc}>
               <Icon family="SimpleLineIcons" name={iconName} size={22} color={color.estore} />
             </Disc>
-            <AppText tone="estore" align="center" style={styles.title}>
+            <AppText tone="estore" align="center" room={room} style={styles.title}>
               {t(title)}
             </AppText>
           </CardLayout>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
+import { useHalfCardRoom } from '../../components/CardLayout';
 import { Shelf } from '../../components/Shelf';
 import { useText } from '../../core/i18n';
 import { getCurrentMonth } from '../../core/Lib/dates';
@@ -32,7 +33,7 @@ const TopCard = ({ title, subTitle, waits = false }: { title: string; subTitle?:
       </AppText>
       {waits && Boolean(subTitle) && <View style={styles.dot} />}
     </View>
-    <AppText kind="note" tone="white" align="center" numberOfLines={2}>
+    <AppText kind="note" tone="white" align="center" numberOfLines={2} room={useHalfCardRoom()}>
       {title}
     </AppText>
   </View>

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppText } from '../../components/AppText';
-import { CardLayout } from '../../components/CardLayout';
+import { CardLayout, useHalfCardRoom } from '../../components/CardLayout';
 import { Picture } from '../../components/Picture';
 import type { PictureName } from '../../components/pictures';
 import { type TextKey, useText } from '../../core/i18n';
@@ -52,13 +52,14 @@ export function MCollectionDashboard() {
 function CardItem({ item }: { item: CardData }) {
   const t = useText();
   const title = t(item.title);
+  const room = useHalfCardRoom();
   return (
     <CardLayout label={title} onPress={() => handleClickAndNavigate({ item })} cardStyle={styles.card} cardItemStyle={styles.content}>
       <Picture name={item.icon} disc={56} />
-      <AppText tone="milk" align="center" numberOfLines={2} style={styles.title}>
+      <AppText tone="milk" align="center" numberOfLines={2} room={room} style={styles.title}>
         {title}
       </AppText>
-      <AppText tone="inkSoft" align="center" numberOfLines={2} style={styles.note}>
+      <AppText tone="inkSoft" align="center" numberOfLines={2} room={room} style={styles.note}>
         {t(item.subTitle)}
       </AppText>
     </CardLayout>

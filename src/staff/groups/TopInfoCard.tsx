@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { CardLayout } from '../../components/CardLayout';
+import { CardLayout, useHalfCardRoom } from '../../components/CardLayout';
 import { Icon } from '../../components/Icon';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
@@ -14,16 +14,17 @@ type Props = { detail?: GroupDetail; onPress: (of: MemberKind) => void };
 export function TopInfoCard({ detail, onPress }: Props) {
   const t = useText();
   const isOwner = Permission.isMilkman();
+  const room = useHalfCardRoom();
   return (
     <View style={styles.row}>
       <CardLayout onPress={() => onPress('customers')} cardStyle={styles.card} cardItemStyle={styles.content}>
-        <AppText kind="strong" tone="inkSoft" align="center" room={ROOM}>
+        <AppText kind="strong" tone="inkSoft" align="center" room={room}>
           {t('label.customers')}
         </AppText>
         <AppText kind="amount">{detail?.num_of_assigned_customers}</AppText>
       </CardLayout>
       <CardLayout onPress={isOwner ? () => onPress('deliveryBoy') : undefined} cardStyle={styles.card} cardItemStyle={styles.content}>
-        <AppText kind="strong" tone="inkSoft" align="center" room={ROOM}>
+        <AppText kind="strong" tone="inkSoft" align="center" room={room}>
           {t('label.deliveryBoy')}
         </AppText>
         {isOwner ? (
@@ -35,9 +36,6 @@ export function TopInfoCard({ detail, onPress }: Props) {
     </View>
   );
 }
-
-/** The width for one word on the narrowest phone. */
-const ROOM = 145;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s, marginHorizontal: space.s },
