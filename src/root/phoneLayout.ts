@@ -17,8 +17,11 @@ import {
 /** What a test has rendered, from `toJSON()`. */
 export type Element = { type: string; props: Record<string, unknown>; children: (Element | string)[] | null };
 
-const WIDTH = 360;
-const HEIGHT = 740;
+/** A small phone, and the space that its status bar and navigation bar take. */
+export const phone = {
+  frame: { x: 0, y: 0, width: 360, height: 740 },
+  insets: { top: 24, bottom: 48, left: 0, right: 0 },
+};
 
 const styleOf = ({ props }: Element): ViewStyle & TextStyle => StyleSheet.flatten(props.style as ViewStyle) ?? {};
 const partsOf = ({ children }: Element) => (children ?? []).filter((child) => typeof child !== 'string');
@@ -27,7 +30,8 @@ const textOf = ({ children }: Element): string =>
 
 /**
  * Loads Yoga, which lays screens out on a phone. Browsers do it differently in some cases: only on a phone, a part with `flex: 1` has no
- * height in a column without a height. The returned function finds such parts, and returns the texts that stick out of them.
+ * height in a column without a height. The returned function takes a screen and the height of the open keyboard, and returns the texts that
+ * nobody can read there.
  */
 export async function loadPhoneLayout() {
   const yoga = await loadYoga();
@@ -59,6 +63,7 @@ export async function loadPhoneLayout() {
     return node;
   }
 
+  /** Returns the texts that stick out of a part with `flex`. */
   function squeezedIn(element: Element, node: Node): string[] {
     if (element.type === 'Text') return [];
     const parts = partsOf(element).map((part, index) => ({ part, place: node.getChild(index) }));
@@ -72,12 +77,32 @@ export async function loadPhoneLayout() {
     return isSqueezed ? [textOf(element)] : parts.flatMap(({ part, place }) => squeezedIn(part, place));
   }
 
-  return (screen: Element) => {
+  /** Returns the texts that are too narrow for a word, or beyond the limits. Whatever can be scrolled has no limit in that direction. */
+  function hiddenIn(element: Element, node: Node, left: number, top: number, right: number, bottom: number): string[] {
+    const { display, opacity, fontSize = 14 } = styleOf(element);
+    if (display === 'none' || opacity === 0) return [];
+    const x = left + node.getComputedLeft();
+    const y = top + node.getComputedTop();
+    const width = node.getComputedWidth();
+    if (element.type === 'Text') {
+      const text = textOf(element);
+      const isNarrow = width < Math.min(text.length / 2, 2) * fontSize;
+      return isNarrow || x < 0 || x + width > right || y + node.getComputedHeight() > bottom ? [text] : [];
+    }
+    if (element.type === 'RCTScrollView') {
+      if (element.props.horizontal) right = Number.POSITIVE_INFINITY;
+      else bottom = Number.POSITIVE_INFINITY;
+    }
+    return partsOf(element).flatMap((part, index) => hiddenIn(part, node.getChild(index), x, y, right, bottom));
+  }
+
+  return (screen: Element, keyboard: number) => {
+    const { width, height } = phone.frame;
     const node = build(screen);
-    node.calculateLayout(WIDTH, HEIGHT);
-    const squeezed = squeezedIn(screen, node);
+    node.calculateLayout(width, height);
+    const faults = [...squeezedIn(screen, node), ...hiddenIn(screen, node, 0, 0, width, height - phone.insets.bottom - keyboard)];
     node.freeRecursive();
-    return squeezed;
+    return faults;
   };
 }
 
@@ -131,7 +156,8 @@ function apply(node: Node, key: string, value: never) {
     case 'flexBasis':
       return node.setFlexBasis(value);
     case 'width':
-      return node.setWidth(value);
+      // The rows of a `FlashList` get their width only on a phone.
+      return node.setWidth(value === 0 ? '100%' : value);
     case 'height':
       return node.setHeight(value);
     case 'minWidth':

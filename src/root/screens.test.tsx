@@ -1,12 +1,15 @@
 import { act, render } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Dimensions } from 'react-native';
 import { createService } from '../../service/service';
+import { keyboard } from '../components/window/keyboard';
 import { changeMode, userAuth } from '../core/authActions';
 import { reset } from '../core/navigation';
 import type { RouteName } from '../core/routes';
 import { store } from '../core/store';
 import { milkCollectionScreens, saleScreens, sharedScreens, storeScreens } from '../navigation/screens';
 import App from './App';
-import { type Element, loadPhoneLayout } from './phoneLayout';
+import { type Element, loadPhoneLayout, phone } from './phoneLayout';
 
 // Native modules accept every call and return nothing.
 jest.mock('react-native/Libraries/TurboModule/TurboModuleRegistry', () => {
@@ -18,7 +21,11 @@ jest.mock('react-native/Libraries/TurboModule/TurboModuleRegistry', () => {
   return { get, getEnforcing: get };
 });
 jest.mock('expo-contacts', () => ({}));
-jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+jest.mock('react-native-safe-area-context', () => {
+  const { default: mock } = jest.requireActual('react-native-safe-area-context/jest/mock');
+  const { phone: initialMetrics } = jest.requireActual('./phoneLayout');
+  return { ...mock, SafeAreaProvider: (props: { children: ReactNode }) => mock.SafeAreaProvider({ ...props, initialMetrics }) };
+});
 jest.mock('../platform/splash', () => ({ splash: { keep: jest.fn(), hide: jest.fn() } }));
 jest.mock('../components/map/MapPane', () => ({ __esModule: true, default: () => null }));
 jest.mock('./PushNotification', () => ({ PushNotification: () => null }));
@@ -42,9 +49,10 @@ const params = () => ({
 });
 
 // A browser shows a text outside `Text`, such as a stray "0", but Android crashes. It also lays some screens out differently.
-test('React Native renders every screen without an error, and its layout leaves room for all parts', async () => {
+test('React Native renders every screen without an error, and its layout leaves room for all texts, also above the keyboard', async () => {
   const error = jest.spyOn(console, 'error');
-  const squeezedParts = await loadPhoneLayout();
+  const unreadableTexts = await loadPhoneLayout();
+  Dimensions.set({ window: { ...phone.frame, scale: 2, fontScale: 1 } });
   globalThis.fetch = request as never;
   const { toJSON } = await render(<App />);
   await act(() => userAuth({ mobileNo: '9000000001', password: 'dairy-demo' }));
@@ -55,7 +63,12 @@ test('React Native renders every screen without an error, and its layout leaves 
         do await new Promise((later) => setTimeout(later, 5));
         while (running > 0);
       });
-      expect([name, ...error.mock.calls.map(String), ...squeezedParts(toJSON() as Element)]).toEqual([name]);
+      const unreadable = [];
+      for (const height of [280, 0]) {
+        await act(async () => keyboard.set(height));
+        unreadable.push(...unreadableTexts(toJSON() as Element, height));
+      }
+      expect([name, ...error.mock.calls.map(String), ...unreadable]).toEqual([name]);
     }
     await act(async () => changeMode());
   }
