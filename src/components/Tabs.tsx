@@ -5,7 +5,7 @@ import { color, size, space, type } from '../core/theme';
 import { AppText } from './AppText';
 import { Badge } from './Badge';
 import { Press } from './Press';
-import { longestWord } from './textWidth';
+import { lineWidth, longestWord } from './textWidth';
 import { IsOnTop } from './useIsOnTop';
 import { inertProps } from './window/Overlay';
 
@@ -101,7 +101,8 @@ type BarProps = { tabs: Pick<Tab, 'title' | 'badge'>[]; current: number; onPress
 /** The tab bar alone, for pages that start afresh each time they are opened. */
 export function TabBar({ tabs, current, onPress }: BarProps) {
   const screen = useWindowDimensions();
-  const words = tabs.map(({ title }) => longestWord(title));
+  // A long title takes three lines, which are seldom full.
+  const words = tabs.map(({ title }) => Math.max(longestWord(title), lineWidth(title) / 2.5));
   const free = screen.width - tabs.reduce((sum, { badge = 0 }) => sum + 2 * space.xs + (badge > 0 ? BADGE : 0), 0);
   // Words never break. If they are too long, all titles get a smaller font.
   const fontSize = Math.min(type.note.fontSize * screen.fontScale, free / words.reduce((sum, word) => sum + word, 0));

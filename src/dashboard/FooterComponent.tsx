@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { AppText, littleLarger } from '../components/AppText';
-import { CardLayout } from '../components/CardLayout';
+import { CardLayout, useHalfCardRoom } from '../components/CardLayout';
 import { Icon } from '../components/Icon';
 import { FootStrip } from '../components/Page';
 import { items } from '../core/dashboardTiles';
@@ -26,9 +26,19 @@ function customize() {
   navigate('customizeDashboard');
 }
 
+/** What the icon takes from the line of the title. */
+const ICON_SPACE = 20;
+
 const FootCard = ({ title, icon, onPress }: { title: string; icon: string; onPress: () => void }) => (
   <CardLayout onPress={onPress} cardStyle={styles.card} cardItemStyle={styles.content}>
-    <AppText kind="strong" align="center" numberOfLines={2} maxFontSizeMultiplier={littleLarger} style={styles.title}>
+    <AppText
+      kind="strong"
+      align="center"
+      numberOfLines={2}
+      room={useHalfCardRoom() - ICON_SPACE}
+      maxFontSizeMultiplier={littleLarger}
+      style={styles.title}
+    >
       {title}
     </AppText>
     <Icon name={icon} color={color.brandDark} />

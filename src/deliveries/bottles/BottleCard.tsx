@@ -28,7 +28,7 @@ export const BottleCard = memo(({ rows, onReceive }: Props) => {
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.head}>
         <Press accessibilityLabel={first?.name} onPress={openHistory} style={styles.name}>
-          <AppText kind="strong" numberOfLines={1}>
+          <AppText kind="strong" numberOfLines={2}>
             {first?.name}
           </AppText>
         </Press>
