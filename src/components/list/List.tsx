@@ -18,7 +18,7 @@ import { RestsWhileHidden } from './RestsWhileHidden';
 import { HeadId } from './Table';
 import { isKnown, type LoadedList } from './useList';
 
-type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'ListHeaderComponent'> & {
+type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'keyboardDismissMode' | 'ListHeaderComponent'> & {
   keyExtractor: (row: Row, index: number) => string;
   /** From `useList`. */
   list: LoadedList;

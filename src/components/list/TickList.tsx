@@ -73,6 +73,7 @@ export function TickList<Row extends { id: Id }>({
       list={list}
       data={found}
       extraData={ticked}
+      keyboardDismissMode="on-drag"
       search={search}
       empty={empty}
       keyExtractor={({ id }) => String(id)}

@@ -1,4 +1,5 @@
-import { fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { renderForTest } from '../renderForTest';
 import { SearchModal } from './SearchModal';
 
@@ -32,4 +33,14 @@ test('finds parts of names in upper or lower case, and closes after a choice', a
   await fireEvent.press(screen.getByText('None'));
   expect(onSelect).toHaveBeenCalledWith(undefined, 'None');
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('while the user types, the found rows get the space of the close button', async () => {
+  await renderForTest(<SearchModal visible onClose={() => undefined} data={data} onSelect={() => undefined} />);
+  await fireEvent(screen.getByLabelText('Search...'), 'focus');
+  expect(screen.getByText('CLOSE')).toBeOnTheScreen();
+  await act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 250 } }));
+  expect(screen.queryByText('CLOSE')).toBeNull();
+  await act(() => DeviceEventEmitter.emit('keyboardDidHide', {}));
+  expect(screen.getByText('CLOSE')).toBeOnTheScreen();
 });

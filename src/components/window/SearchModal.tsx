@@ -8,7 +8,6 @@ import { Button } from '../Button';
 import { SearchField } from '../form/SearchField';
 import { ListCell } from '../list/ListCell';
 import { NoData } from '../list/NoData';
-import { keyboard } from './keyboard';
 import { type Option, OptionRow } from './OptionsSheet';
 import type { Choice } from './PickerDialog';
 import { Sheet } from './Sheet';
@@ -32,7 +31,6 @@ type Props<Id> = {
 /** A sheet to find one of thousands of records by name. To let users clear the choice, add an entry such as "All customers" to `data`. */
 export function SearchModal<Id>({ title, ...props }: Props<Id>) {
   const t = useText();
-  const isTyping = keyboard.use() > 0;
   return (
     <Sheet
       visible={props.visible}
@@ -40,8 +38,7 @@ export function SearchModal<Id>({ title, ...props }: Props<Id>) {
       title={title ?? t('label.filerByCustomer')}
       height={0.95}
       plain
-      // While the user types, the rows that the search finds need the space.
-      footer={!isTyping && <Button title={t('btn.close').toUpperCase()} onPress={props.onClose} style={styles.fill} />}
+      footer={<Button title={t('btn.close').toUpperCase()} onPress={props.onClose} style={styles.fill} />}
     >
       <SearchList {...props} />
     </Sheet>
@@ -61,6 +58,7 @@ function SearchList<Id>({ placeholder, data = [], find, value, onSelect, onClose
         data={find?.(typed) ?? searchRows(data, typed, ({ name }) => [name])}
         keyExtractor={({ id }, index) => String(id ?? index)}
         keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
         ListEmptyComponent={empty ?? <NoData />}

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { createContext, type ReactNode, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../../core/i18n';
@@ -12,6 +12,7 @@ import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { CancelButton } from './CancelButton';
 import { useClearOfMessages } from './clearOfMessages';
+import { keyboard } from './keyboard';
 import { Overlay } from './Overlay';
 import { usePull } from './usePull';
 
@@ -37,6 +38,9 @@ type Props = {
   plain?: boolean;
   children: ReactNode;
 };
+
+/** A search in the sheet calls this when it gets and loses the focus. While the user types, the rows that it finds need the footer's space. */
+export const NoteSearching = createContext<((isSearching: boolean) => void) | undefined>(undefined);
 
 /** A panel that slides up from the bottom. The user can pull its header up to make it taller, and down to close it. */
 export function Sheet({ visible, ...rest }: Props) {
@@ -75,6 +79,8 @@ function Panel({
   const insets = useSafeAreaInsets();
   const room = useClearOfMessages({ moving });
   const [pulledTo, setPulledTo] = useState(0);
+  const [isSearching, setSearching] = useState(false);
+  const isTyping = keyboard.use() > 0;
   // The phone's navigation bar and keyboard only take space away from a sheet that would otherwise reach above the screen.
   const tallOf = (share: number) => Math.min(screen * share + insets.bottom, screen - insets.top - ABOVE);
   const isFree = height === undefined;
@@ -130,7 +136,9 @@ function Panel({
           )}
           {plain ? (
             <View style={isFree ? styles.free : styles.fill}>
-              <BottomInset value={0}>{children}</BottomInset>
+              <BottomInset value={0}>
+                <NoteSearching value={setSearching}>{children}</NoteSearching>
+              </BottomInset>
             </View>
           ) : (
             <ScrollView
@@ -141,7 +149,7 @@ function Panel({
               {children}
             </ScrollView>
           )}
-          {footer && <View style={styles.footer}>{footer}</View>}
+          {footer && !(isSearching && isTyping) && <View style={styles.footer}>{footer}</View>}
         </Animated.View>
       </View>
       {moving && <View style={StyleSheet.absoluteFill} />}
