@@ -25,6 +25,13 @@ function linesFor({ numberOfLines, adjustsFontSizeToFit, allowFontScaling = true
   return numberOfLines && grows ? 2 * numberOfLines : numberOfLines;
 }
 
+/** Returns the font size at which the longest word fits. If that is too small to read, the word takes two lines. */
+function fittingSize(text: string, normal: number, room: number, smallest: number) {
+  const fitting = room / longestWord(text);
+  const breaks = fitting < smallest && !/\d/.test(text);
+  return Math.min(fontSizeFor(text, normal), breaks ? Math.max(1.8 * fitting, smallest) : fitting);
+}
+
 /** All texts of the app use this component. */
 export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSITIVE_INFINITY, style, ...rest }: Props) {
   const look = type[kind];
@@ -33,10 +40,7 @@ export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSI
   const scale = Math.min(PixelRatio.getFontScale(), maxFontSizeMultiplier ?? 1);
   const fitted = typeof text === 'string' &&
     (Number.isFinite(room) || isTamil(text)) && {
-      fontSize: Math.min(
-        fontSizeFor(text, StyleSheet.flatten(style)?.fontSize ?? look.fontSize),
-        Math.max(room / longestWord(text), /\d/.test(text) ? 0 : SMALLEST) / scale,
-      ),
+      fontSize: fittingSize(text, StyleSheet.flatten(style)?.fontSize ?? look.fontSize, room / scale, SMALLEST / scale),
     };
   return (
     <Text
