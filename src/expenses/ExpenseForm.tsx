@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
 import { Button } from '../components/Button';
@@ -7,6 +7,7 @@ import { FormPage } from '../components/form/FormPage';
 import { FormDate, RenderFormInputField } from '../components/form/RenderFormInputField';
 import { currencyNumber, maxLength, maxValue, required } from '../components/form/validators';
 import { useLeave } from '../components/useLeave';
+import { useToday } from '../components/useToday';
 import { OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import { getPastDate } from '../core/Lib/dates';
@@ -28,7 +29,8 @@ type Picker = 'users' | 'categories' | 'modes' | 'statuses';
 export function ExpenseForm({ id, detail }: Props) {
   const t = useText();
   const { goBack } = useLeave();
-  const [start] = useState(() => ({ values: expenseValues(detail.expense), earliest: getPastDate(365), today: new Date() }));
+  const [start] = useState(() => ({ values: expenseValues(detail.expense), earliest: getPastDate(365) }));
+  const today = useToday();
   const { control, formState, handleSubmit, register, setValue } = useForm({ defaultValues: start.values });
   const [amount, spenderId, spenderRole, spenderName, categoryId, categoryName, paymentMode, status] = useWatch({
     control,
@@ -36,7 +38,13 @@ export function ExpenseForm({ id, detail }: Props) {
   });
   const [opened, setOpened] = useState<Picker>();
   const close = () => setOpened(undefined);
-  const { errors, isSubmitted } = formState;
+  const { errors, isSubmitted, dirtyFields } = formState;
+
+  const startOn = useEffectEvent((day: Date) => {
+    if (!id && !dirtyFields.date) setValue('date', day);
+  });
+  // The form may be left open overnight.
+  useEffect(() => startOn(today), [today]);
 
   function pick(picked: Partial<ExpenseValues>) {
     for (const [name, value] of Object.entries(picked))
@@ -64,7 +72,7 @@ export function ExpenseForm({ id, detail }: Props) {
         required
         rules={[required]}
         min={start.earliest}
-        max={start.today}
+        max={today}
       />
       <RenderFormInputField
         control={control}
