@@ -57,7 +57,7 @@ export default function ReferEarn() {
             <View style={styles.line}>
               <Icon family="FontAwesome" name="rupee" size={24} color={color.brandDark} />
               <AppText kind="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.fill}>
-                {data?.available_redeem_points}
+                {data ? data.available_redeem_points : '…'}
               </AppText>
               <Icon name="chevron-right" color={color.brandDark} />
             </View>
