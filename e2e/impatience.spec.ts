@@ -31,13 +31,19 @@ function plan({ db }: Service, count: number) {
 }
 
 /** Doesn't use the helpers of other tests, which make every click count. Here, clicks are like those of a user. */
-async function openRound(context: BrowserContext, url: string) {
+async function openDashboard(context: BrowserContext, url: string) {
   const page = await context.newPage();
   await page.addInitScript(() => localStorage.setItem('@isFirstTimeLangModel', 'true'));
   await page.goto(url);
   await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9000000001');
   await page.getByRole('textbox', { name: 'Password' }).fill('dairy-demo');
   await button(page, 'Login').click();
+  await expect(button(page, 'Customize')).toBeVisible();
+  return page;
+}
+
+async function openRound(context: BrowserContext, url: string) {
+  const page = await openDashboard(context, url);
   await button(page, /^Sale \/ Delivery/).click();
   await page.getByRole('radio', { name: 'Evening' }).click();
   await page.waitForTimeout(800);
@@ -103,4 +109,20 @@ test('with impatient taps and lost responses, each customer of a round is served
   expect(db.all('SELECT customer_id FROM delivery')).toHaveLength(people.length);
   const taken = db.all<{ taken: number }>("SELECT total(taken) AS taken FROM bottle WHERE date <> '' GROUP BY customer_id");
   for (const one of taken) expect(one).toEqual({ taken: 2 });
+});
+
+test('repeated taps on the button that opens the map add no corner to the delivery area', async ({ context, service }) => {
+  const corners = () => service.db.get('SELECT coordinates FROM estore_area WHERE id = 2');
+  const before = corners();
+  const page = await openDashboard(context, service.url);
+  for (const name of ['E-Store', 'Locations']) {
+    await page.waitForTimeout(800);
+    await button(page, name).click();
+  }
+  await page.waitForTimeout(800);
+  await hammer(page, button(page, 'College Road: Edit'), [250, 250, 250]);
+  await page.getByRole('textbox', { name: 'Enter Location Name' }).fill('College Road West');
+  await button(page, 'Save').click();
+  await expect(button(page, 'College Road West: Edit')).toBeVisible();
+  expect(corners()).toEqual(before);
 });

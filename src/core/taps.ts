@@ -80,10 +80,13 @@ export const touchHandlers = {
   onTouchCancel: forgetLastTap,
 };
 
-/** Records a press and returns true, or returns false for a stray tap. Presses by keyboard or screen reader always count. */
-export function acceptPress({ nativeEvent }: GestureResponderEvent, button: Button) {
+/**
+ * Records a press and returns true, or returns false for a stray tap. Presses by keyboard or screen reader always count. They have no
+ * position. A map has no such event at all: its taps pass undefined.
+ */
+export function acceptPress(event: GestureResponderEvent | undefined, button: Button) {
   const { id, kind, repeats } = button;
-  const isTap = nativeEvent?.pageX && nativeEvent.pageY;
+  const isTap = !event || (event.nativeEvent?.pageX && event.nativeEvent.pageY);
   const isAgain = repeats && id === lastPress.id;
   if (isTap && !isAgain && isStrayTap(button)) return false;
   lastPress = { id, kind, time: lastTouch.time };

@@ -10,6 +10,7 @@ import { useText } from '../../core/i18n';
 import { lazy } from '../../core/lazy';
 import { showAlert, showSnackbarMessage, showToast } from '../../core/messages';
 import type { ScreenProps } from '../../core/routes';
+import { acceptPress } from '../../core/taps';
 import { color, radius, shadow, space } from '../../core/theme';
 import type { Position } from '../../platform/location';
 import { createEstoreDeliveryLocationAction, getLatLong, updateEStoreLocation } from './areaActions';
@@ -36,6 +37,7 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
   const [areaName, setAreaName] = useState(area?.area_name ?? '');
   const [place, setPlace] = useState(corners[0] ?? INDORE);
   const position = usePosition(setPlace);
+  const [appearedAt] = useState(() => performance.now());
 
   async function find(address: string) {
     if (!address.trim()) return position.askUnlessBlocked();
@@ -46,6 +48,8 @@ export default function SelectLocationMap({ route }: ScreenProps<'selectLocation
   }
 
   function addCorner(corner: Position) {
+    // The second tap on the button that opened the map is no corner.
+    if (!acceptPress(undefined, { id: 'map', appearedAt, repeats: true })) return;
     position.begin();
     // Ignore long and repeated presses on the same spot.
     setCorners((held) => {
