@@ -80,13 +80,13 @@ test("no response contains a customer's number if the user may not see it", asyn
   const calls = callsOf(db).filter((call) => /^GET \/api\/(?!.*download)/.test(call));
   async function withNumbers(mobileNo: string) {
     const phone = await signIn(mobileNo);
-    const answers = await Promise.all(
+    const responses = await Promise.all(
       calls.map(async (call) => {
         const [method, path] = methodAndPath(call);
         return { call, text: JSON.stringify((await phone(method, `${path}?${query}`)).data) };
       }),
     );
-    return answers.filter(({ text }) => numbers.some((number) => text.includes(number))).map(({ call }) => call);
+    return responses.filter(({ text }) => numbers.some((number) => text.includes(number))).map(({ call }) => call);
   }
   expect((await withNumbers('9000000001')).length).toBeGreaterThan(10);
   expect(await withNumbers('9000000011')).toEqual([]);

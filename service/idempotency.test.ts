@@ -6,8 +6,8 @@ const payment = { paid: '100', payment_mode: 'ca' };
 async function startSignedIn() {
   const service = start();
   const headers = async (mobile_no: string) => {
-    const answer = await service.call('POST', '/api/v1/auth/sign_in', { mobile_no, password: 'dairy-demo' });
-    return tokensOf(answer.headers);
+    const response = await service.call('POST', '/api/v1/auth/sign_in', { mobile_no, password: 'dairy-demo' });
+    return tokensOf(response.headers);
   };
   const [owner, person] = [await headers('9000000001'), await headers('9000000011')];
   service.db.run('DELETE FROM payment');
@@ -32,8 +32,8 @@ test('a retry while bills are being sent by SMS sends none of them twice', async
   db.run('DELETE FROM sms');
   const web_sms_invoice = { milkman_buyer_customer_ids: [1, 2, 3], start_date: '2027-01-01', end_date: '2027-01-31' };
   const send = () => call('POST', '/api/v1/web_sms_invoices', { web_sms_invoice }, { ...owner, 'Idempotency-Key': 'bills' });
-  const answers = await Promise.all([send(), send()]);
-  expect(answers.map(({ data, headers }) => [data, headers.get('Idempotent-Replayed')])).toEqual([
+  const responses = await Promise.all([send(), send()]);
+  expect(responses.map(({ data, headers }) => [data, headers.get('Idempotent-Replayed')])).toEqual([
     [{ error: false }, null],
     [{ error: false }, 'true'],
   ]);

@@ -177,8 +177,8 @@ test('tokens are valid for one device until it signs out', async () => {
   const [phone, tablet, browser] = [await signIn(), await signIn(), await signIn()];
   const works = async (device: typeof phone) => (await device('GET', '/api/v1/milkman_products')).status === 200;
 
-  const answer = await phone('GET', '/api/v1/milkman_products');
-  expect(answer.headers.get('access-token')).toBeNull();
+  const response = await phone('GET', '/api/v1/milkman_products');
+  expect(response.headers.get('access-token')).toBeNull();
   expect((await call('GET', '/api/v1/milkman_products')).status).toBe(401);
   expect((await call('POST', '/api/v1/push_notifications/save_token', { token: 'x', email: 'ramesh@dairy.example' })).status).toBe(200);
 

@@ -1,6 +1,6 @@
 import { createService } from './service.ts';
 
-type Answer = Record<string, unknown> & { errors?: string[] };
+type ResponseBody = Record<string, unknown> & { errors?: string[] };
 
 /** Returns the tokens in the response to a sign-in, which every request has to send. */
 export const tokensOf = (headers: Headers) =>
@@ -11,7 +11,7 @@ export const start = (options?: Parameters<typeof createService>[0]) => {
   const service = createService({ customers: 8, ...options });
   async function call(method: string, path: string, body?: object, headers: Record<string, string> = {}) {
     const response = await service.request(path, { method, headers, body: body && JSON.stringify(body) });
-    return { status: response.status, headers: response.headers, data: (await response.json()) as Answer };
+    return { status: response.status, headers: response.headers, data: (await response.json()) as ResponseBody };
   }
   async function signIn(mobile_no = '9000000001', password = 'dairy-demo') {
     const { headers } = await call('POST', '/api/v1/auth/sign_in', { mobile_no, password });

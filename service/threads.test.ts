@@ -10,7 +10,7 @@ test('queries in worker threads return the same results, including data that was
   const folder = mkdtempSync(join(tmpdir(), 'dairy-'));
   const [inFile, inMemory] = [start({ now, file: join(folder, 'service.db') }), start({ now })];
   const owners = [await inFile.signIn(), await inMemory.signIn()];
-  const answers = (path: string) => Promise.all(owners.map(async (owner) => (await owner('GET', path)).data));
+  const responses = (path: string) => Promise.all(owners.map(async (owner) => (await owner('GET', path)).data));
   try {
     const paths = [
       '/api/v2/invoices?invoice_status=unpaid',
@@ -21,9 +21,9 @@ test('queries in worker threads return the same results, including data that was
       `/api/v1/bottle_managements/list?${days}`,
     ];
     // All at once, which is more than there are threads.
-    for (const [found, expected] of await Promise.all(paths.map(answers))) expect(found).toEqual(expected);
+    for (const [found, expected] of await Promise.all(paths.map(responses))) expect(found).toEqual(expected);
 
-    const total = async () => (await answers('/api/v2/invoices/invoices_total'))[0]?.total_remaining_amounts as number;
+    const total = async () => (await responses('/api/v2/invoices/invoices_total'))[0]?.total_remaining_amounts as number;
     const before = await total();
     await owners[0]?.('POST', '/api/v1/customers/4/payments', { paid: '20.25' });
     expect(before - (await total())).toBeCloseTo(20.25);

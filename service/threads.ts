@@ -20,8 +20,8 @@ export function startThread(source: string | Uint8Array) {
 
 export async function runTask(thread: Worker, task: Task) {
   thread.postMessage(task);
-  const [answer] = await once(thread, 'message');
-  return answer;
+  const [result] = await once(thread, 'message');
+  return result;
 }
 
 /** Returns a function that runs at most `limit` tasks at the same time and queues the rest. */

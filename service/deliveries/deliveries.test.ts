@@ -135,8 +135,8 @@ test('delivering to many customers records their planned products, and can be re
       })
     ).data;
   expect(await deliverAll([3])).toEqual(refused);
-  const answers = [await deliverAll([1, 2, 3]), await deliverAll([1, 2, 3])];
-  expect(answers).toEqual([{ error: false, sms_message: text }, answers[0]]);
+  const responses = [await deliverAll([1, 2, 3]), await deliverAll([1, 2, 3])];
+  expect(responses).toEqual([{ error: false, sms_message: text }, responses[0]]);
   expect(lines()).toMatchObject([
     { product_id: 1, quantity: 2, rate: 56 },
     { product_id: 1, quantity: 2, rate: 56 },

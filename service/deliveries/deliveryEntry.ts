@@ -73,7 +73,7 @@ const deliveryText = (db: Database, delivery: Delivery) =>
 const deliveryMessage = (db: Database, delivery: Delivery) =>
   `${deliveryText(db, delivery)}\n${balanceText(dueOf(db, delivery.customer_id))}`;
 
-const answerFor = (db: Database, c: Call<Env>, delivery: Delivery) => ({
+const responseFor = (db: Database, c: Call<Env>, delivery: Delivery) => ({
   error: false,
   ordered_products: toOrderedProducts(
     delivery,
@@ -139,7 +139,7 @@ export const deliveryEntry = (context: EntryContext) => {
         if (recordDelivery(db, entry, lines))
           sendDeliverySms(context, c.var.user.dairy_id, delivery.customer_id, deliveryText(db, delivery));
       });
-      return c.json({ ...answerFor(db, c, delivery), open_rec_btl_page: hasEmptyBottles(context, c.var.user.dairy_id, delivery) });
+      return c.json({ ...responseFor(db, c, delivery), open_rec_btl_page: hasEmptyBottles(context, c.var.user.dairy_id, delivery) });
     })
     .put(`${orders}/:id/add_more_order_product`, refusesWith('message'), async (c) => {
       const delivery = parseOrderId(idOf(c.req.param('id')));
@@ -148,7 +148,7 @@ export const deliveryEntry = (context: EntryContext) => {
       const order = await readBody(c.req, 'buyer_customer_order');
       const lines = readLines(db, c, order.buyer_customer_order_products_attributes, delivery);
       correctDelivery(db, { ...delivery, recorded_by: c.var.user.id }, lines);
-      return c.json(answerFor(db, c, delivery));
+      return c.json(responseFor(db, c, delivery));
     })
     .post(`${orders}/undo_order`, refusesWith('failedMessage'), async (c) => {
       if (!may(c.var.user, 'can_delete_delivery')) throw notAllowed();

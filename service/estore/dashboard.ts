@@ -1,4 +1,4 @@
-import type { DashboardAnswer } from '../../src/core/slices/estore/estoreDashboard.ts';
+import type { DashboardResponse } from '../../src/core/slices/estore/estoreDashboard.ts';
 import { type Context, routes } from '../context.ts';
 import { ownerOnly } from '../session.ts';
 import { dayOf, startOf } from '../time.ts';
@@ -12,7 +12,7 @@ export const estoreDashboard = ({ db, now }: Context) =>
   routes().get('/api/v2/estore/estore_dashboard', ownerOnly, (c) => {
     const { dairy_id } = c.var.user;
     const monthBegan = startOf(`${dayOf(now()).slice(0, 7)}-01`);
-    const counts = db.get<Omit<DashboardAnswer, 'recent_orders' | 'recent_subscriptions'>>(
+    const counts = db.get<Omit<DashboardResponse, 'recent_orders' | 'recent_subscriptions'>>(
       `SELECT
          count(*) FILTER (WHERE is_order AND status = 'pending') AS total_pending_orders,
          count(*) FILTER (WHERE is_order AND created_at >= ?2) AS total_month_orders,

@@ -38,18 +38,18 @@ export const estoreDeliveries = (context: Context) => {
       const order = findOrder(db, c);
       const delivery_status = oneOf(body.delivery_status, ['delivered', 'declined'], 'Status');
       const delivered_payment_mode = body.delivered_payment_mode ? oneOf(body.delivered_payment_mode, paymentModes, 'Payment mode') : null;
-      const answer = (changed: typeof order) => c.json({ success: true, estore_onetime_order: wholeOrder(db, c, changed) });
+      const respond = (changed: typeof order) => c.json({ success: true, estore_onetime_order: wholeOrder(db, c, changed) });
 
       // A retry after a lost response.
-      if (delivery_status === order.delivery_status && delivered_payment_mode === order.delivered_payment_mode) return answer(order);
+      if (delivery_status === order.delivery_status && delivered_payment_mode === order.delivered_payment_mode) return respond(order);
       if (order.delivery_status !== 'confirmed') throw cannotChange(order);
       if (delivery_status === 'declined') {
         const message = readReason(body);
         if (order.is_paid) throw new Refusal('This order is paid, so it cannot be declined');
-        return answer(changeOrder(context, c, order.id, { delivery_status, message }));
+        return respond(changeOrder(context, c, order.id, { delivery_status, message }));
       }
       if (!order.is_paid && !delivered_payment_mode) throw new Refusal('Please choose how the order was paid');
       const paid_amount = order.total_payable_amount;
-      return answer(changeOrder(context, c, order.id, { delivery_status, delivered_payment_mode, paid_amount }));
+      return respond(changeOrder(context, c, order.id, { delivery_status, delivered_payment_mode, paid_amount }));
     });
 };

@@ -72,14 +72,14 @@ test('only a confirmed order can be delivered, which also marks it as paid', asy
   expect(await deliver(unpaid, { delivery_status: 'declined', message: '' })).toEqual(refused);
   expect(await deliver(paid, { delivery_status: 'declined', message: 'Nobody there' })).toEqual(refused);
   const brought = { delivery_status: 'delivered', delivered_payment_mode: 'cash' };
-  const answer = await deliver(unpaid, brought);
-  expect(answer).toMatchObject({
+  const response = await deliver(unpaid, brought);
+  expect(response).toMatchObject({
     success: true,
     estore_onetime_order: { id: unpaid, delivery_status: 'delivered', is_paid: true, final_amount_to_pay: 0 },
   });
-  const { paid_amount, total_payable_amount } = answer.estore_onetime_order as Record<string, number>;
+  const { paid_amount, total_payable_amount } = response.estore_onetime_order as Record<string, number>;
   expect(paid_amount).toBe(total_payable_amount);
-  expect(await deliver(unpaid, brought)).toEqual(answer);
+  expect(await deliver(unpaid, brought)).toEqual(response);
   expect(await deliver(unpaid, { ...brought, delivered_payment_mode: 'upi' })).toEqual(refused);
   expect(await deliver(paid, { delivery_status: 'delivered' })).toMatchObject({ success: true });
   expect(await history(unpaid)).toEqual(['order_placed', 'confirmed', 'delivered']);
@@ -89,12 +89,12 @@ test('only the first of several simultaneous answers at the door counts', async 
   const { find, deliver, history, owner } = await begin();
   const id = find('confirmed', 'delivery_boy_id AND NOT is_paid');
   const brought = { delivery_status: 'delivered', delivered_payment_mode: 'cash' };
-  const answers = await Promise.all([
+  const responses = await Promise.all([
     deliver(id, brought),
     deliver(id, { delivery_status: 'declined', message: 'Nobody there' }, owner),
     deliver(id, brought),
   ]);
-  expect(answers.map(({ success }) => success)).toEqual([true, false, true]);
+  expect(responses.map(({ success }) => success)).toEqual([true, false, true]);
   expect(await history(id)).toEqual(['order_placed', 'confirmed', 'delivered']);
 });
 

@@ -1,6 +1,6 @@
 import type { Context as Call } from 'hono';
-import type { PaymentMetaAnswer, SellerPayment } from '../../src/core/slices/milkCollection/paymentReport.ts';
-import type { PageAnswer } from '../../src/core/slices/rows.ts';
+import type { PaymentMetaResponse, SellerPayment } from '../../src/core/slices/milkCollection/paymentReport.ts';
+import type { PageResponse } from '../../src/core/slices/rows.ts';
 import { type Context, type Env, routes } from '../context.ts';
 import type { Database } from '../database.ts';
 import { day, flag, oneOf, readBody, requiredAmount, text } from '../input.ts';
@@ -50,7 +50,7 @@ async function totals(db: Database, filter: Filter) {
     SELECT total(iif(date < :from, iif(${isPaid}, -amount, amount), 0)) AS due,
       total(iif(date >= :from AND NOT ${isPaid}, amount, 0)) AS credited, total(iif(date >= :from AND ${isPaid}, amount, 0)) AS debited
     FROM seller CROSS JOIN ${table} ON seller_id = seller.id WHERE ${isOwn(filter)} AND date <= :to`;
-  const [all] = await db.allInWorker<Omit<PaymentMetaAnswer, keyof PageAnswer>>(
+  const [all] = await db.allInWorker<Omit<PaymentMetaResponse, keyof PageResponse>>(
     `SELECT round(sum(due), 2) AS due_amounts, round(sum(credited), 2) AS credited, round(sum(debited), 2) AS debited,
        round(sum(due + credited - debited), 2) AS grand_total_amount
      FROM (${sums('milk_purchase', 'false')} UNION ALL ${sums('seller_payment', "(pay_type = 'pay')")})`,

@@ -35,7 +35,7 @@ const readCategory = (db: Database, body: Body) => ({
 });
 
 export const productCategories = ({ db }: Context) => {
-  const answer = (c: Call<Env>, id: number, message?: string) =>
+  const respond = (c: Call<Env>, id: number, message?: string) =>
     c.json({ error: false, product_category: listCategories(db, c).find((category) => category.id === id), message });
 
   return routes()
@@ -44,7 +44,7 @@ export const productCategories = ({ db }: Context) => {
       const { dairy_id } = c.var.user;
       const category = readCategory(db, { name: '', show_on_cust_app: false, ...(await readBody(c.req)) });
       const id = db.insert('product_category', { ...category, dairy_id, position: nextPosition(db, 'product_category', dairy_id) });
-      return answer(c, id);
+      return respond(c, id);
     })
     .patch('/api/v1/product_categories/:id', refusesWith('errors'), needsPermission('can_edit_product'), async (c) => {
       const id = pathId(db, 'product_category', c);
@@ -55,7 +55,7 @@ export const productCategories = ({ db }: Context) => {
         db.update('product_category', id, category);
         if (position) moveTo(db, 'product_category', id, position);
       });
-      return answer(c, id, 'Category updated');
+      return respond(c, id, 'Category updated');
     })
     .delete('/api/v1/product_categories/:id', refusesWith('errors'), needsPermission('can_delete_product'), (c) => {
       const id = pathId(db, 'product_category', c);

@@ -76,7 +76,7 @@ export const schedules = ({ db, now }: Context) => {
   const path = '/api/v2/customers/:id/customer_delivery_preferences';
   const pausePath = '/api/v2/customers/customer_delivery_preferences/:id/pause_product_subscriptions';
   const today = () => dayOf(now());
-  const answer = (c: Call<Env>, id: number, message: string) =>
+  const respond = (c: Call<Env>, id: number, message: string) =>
     c.json({ success: true, message, [BODY]: findSchedules(db, c, today(), 'schedule.id', id)[0] });
 
   /** Returns the pause in the path. It must belong to the schedule in the path, and must not be over, since the past can't change. */
@@ -114,12 +114,12 @@ export const schedules = ({ db, now }: Context) => {
     .post(path, refusesWith('failedErrors'), mayChange, async (c) => {
       const customer_id = pathId(db, 'customer', c);
       const id = db.insert('schedule', { customer_id, ...readSchedule(db, c, await readBody(c.req, BODY)) });
-      return answer(c, id, 'Product scheduled for delivery');
+      return respond(c, id, 'Product scheduled for delivery');
     })
     .patch(`${path}/:scheduleId`, refusesWith('failedErrors'), mayChange, async (c) => {
       const id = ownId(db, 'schedule', c, c.req.param('scheduleId'));
       db.update('schedule', id, readSchedule(db, c, await readBody(c.req, BODY)));
-      return answer(c, id, 'Schedule updated');
+      return respond(c, id, 'Schedule updated');
     })
     .delete(`${path}/:scheduleId`, refusesWith('errors'), mayChange, (c) => {
       db.run('DELETE FROM schedule WHERE id = ?', ownId(db, 'schedule', c, c.req.param('scheduleId')));

@@ -20,7 +20,7 @@ type Props = { visible: boolean; onClose: () => void };
 export function CusAppSettingModal({ visible, onClose }: Props) {
   const t = useText();
   const [setting, setSetting] = useState<CustomerAppSetting>();
-  useInitialValues(getCustomerAppSetting, (answer) => setSetting(answer.setting), onClose);
+  useInitialValues(getCustomerAppSetting, (result) => setSetting(result.setting), onClose);
 
   async function save() {
     if (!setting) return;

@@ -16,27 +16,27 @@ export async function updateUserDetail({ password, ...detail }: UserDetail & { p
     password,
     another_mobile_number: detail.anotherMobileNumber,
   });
-  const answer = await blockingCall(call);
-  if (answer.success) dispatch({ type: 'UPDATE_USER_DETAILS', data: detail });
-  return answer;
+  const result = await blockingCall(call);
+  if (result.success) dispatch({ type: 'UPDATE_USER_DETAILS', data: detail });
+  return result;
 }
 
 /** `logo` is the picture as a data URL. */
 export async function uploadLogo({ logo }: { logo: string }): Promise<ActionResult> {
-  const answer = await blockingCall(apiRequest('/api/v1/users/upload_logo', { logo }), { logo: isAny<string> });
-  if (answer.success) dispatch({ type: 'UPDATE_USER_DETAILS', data: { logo: answer.data.logo } });
-  return answer;
+  const result = await blockingCall(apiRequest('/api/v1/users/upload_logo', { logo }), { logo: isAny<string> });
+  if (result.success) dispatch({ type: 'UPDATE_USER_DETAILS', data: { logo: result.data.logo } });
+  return result;
 }
 
 type NumberChange = { mobileNo: string; password: string; otpStep?: boolean; otp?: string };
 
 /** Without a code, the service sends one to the new number. With the code, it changes the number. */
 export async function changeMobileNumberAction({ mobileNo, password, otpStep, otp }: NumberChange): Promise<ActionResult> {
-  const answer = await blockingCall(
+  const result = await blockingCall(
     apiSet('PATCH', '/api/v1/users/update_mobile_no', { mobile_no: mobileNo, otp_step: otpStep, otp, password }),
   );
-  if (answer.success && otpStep) dispatch({ type: 'UPDATE_USER_DETAILS', data: { mobileNo } });
-  return answer;
+  if (result.success && otpStep) dispatch({ type: 'UPDATE_USER_DETAILS', data: { mobileNo } });
+  return result;
 }
 
 /** Without `otpStep`, the service sends a code to the user's phone. With the code, it deletes their account. */

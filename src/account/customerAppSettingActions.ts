@@ -16,8 +16,8 @@ export type CustomerAppSetting = {
 const SETTINGS = '/api/v1/customer_app_settings';
 
 export async function getCustomerAppSetting(): Promise<ActionResult<{ setting: CustomerAppSetting }>> {
-  const answer = await blockingCall(apiGet(SETTINGS), { setting: isRecord<CustomerAppSetting> });
-  return answer.success ? { success: true, setting: answer.data.setting } : answer;
+  const result = await blockingCall(apiGet(SETTINGS), { setting: isRecord<CustomerAppSetting> });
+  return result.success ? { success: true, setting: result.data.setting } : result;
 }
 
 /** Sends only the fields that can be changed, since the loaded record may have more. */

@@ -8,9 +8,9 @@ const storedLocale = () => store.getState().user.lang.locale;
 
 export async function userAuth({ mobileNo, password }: { mobileNo: string; password: string }): Promise<ActionResult> {
   const body = { mobile_no: mobileNo, password, locale: storedLocale() };
-  const answer = await blockingCall(only200(apiRequest('/api/v1/auth/sign_in', body)), { data: isRecord<SignInRecord> });
-  if (!answer.success) return answer;
-  dispatch({ type: 'LOGGED_IN', data: answer.data.data });
+  const result = await blockingCall(only200(apiRequest('/api/v1/auth/sign_in', body)), { data: isRecord<SignInRecord> });
+  if (!result.success) return result;
+  dispatch({ type: 'LOGGED_IN', data: result.data.data });
   // After the sign-in: the order depends on the new user.
   dispatch({ type: 'ADD_DASHBOARD_ITEMS', data: getSortedDashboardItems(items, store.getState().user.user) });
   return { success: true };

@@ -1,7 +1,7 @@
 import { payOnline, type Transaction } from '../platform/payment';
 import { t } from './i18n';
 import { showToast } from './messages';
-import { type Answer, apiRequest } from './server/apiClient';
+import { type ApiResult, apiRequest } from './server/apiClient';
 import { type Refusal, reasonOf } from './server/refusal';
 import { blockingCall, isRecord } from './server/serverCalls';
 import { dispatch, store } from './store';
@@ -17,21 +17,21 @@ const locale = () => languages[store.getState().user.lang.locale] ?? 'en';
 
 async function initiateTransaction({ type, id }: Purchase) {
   const call = apiRequest('/api/v1/online_payments/initiate_transaction', { type, id, locale: locale() });
-  const answer = await blockingCall(call, { transaction: isRecord<Transaction> }, { screenTells: true, between: '\n' });
-  if (answer.message) dispatch({ type: 'ERROR_ON_PAGE', message: answer.message.replaceAll('\n', ', '), typeOf: 'toast' });
-  return answer;
+  const result = await blockingCall(call, { transaction: isRecord<Transaction> }, { screenTells: true, between: '\n' });
+  if (result.message) dispatch({ type: 'ERROR_ON_PAGE', message: result.message.replaceAll('\n', ', '), typeOf: 'toast' });
+  return result;
 }
 
 /** Removes the success and error flags, so that only the status counts. Users who see an error for a pending payment pay again. */
-const byStatus = (answer: Answer): Answer =>
-  answer.ok ? { ...answer, data: { ...(answer.data as object), success: undefined, error: undefined } } : answer;
+const byStatus = (result: ApiResult): ApiResult =>
+  result.ok ? { ...result, data: { ...(result.data as object), success: undefined, error: undefined } } : result;
 
 async function verifyPaymentStatusRequest({ orderId }: { orderId: string }): Promise<PaymentOutcome> {
   const call = apiRequest('/api/v1/vivedozad/verify_payment_status', { order_id: orderId, locale: locale() });
-  const answer = await blockingCall(call.then(byStatus), isRecord<Refusal & { status?: string }>);
+  const result = await blockingCall(call.then(byStatus), isRecord<Refusal & { status?: string }>);
   const unclear = t('error.paymentUnclear');
-  if (!answer.success || !answer.data.status) return { success: false, status: 'pending', message: unclear };
-  const { status, messages, errors } = answer.data;
+  if (!result.success || !result.data.status) return { success: false, status: 'pending', message: unclear };
+  const { status, messages, errors } = result.data;
   if (status === 'success') return { success: true, status, message: reasonOf({ messages }) ?? '' };
   const otherwise = status === 'pending' ? unclear : 'Transaction Cancelled';
   return { success: false, status, message: reasonOf({ errors }) ?? otherwise };

@@ -25,9 +25,9 @@ export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) 
   const count = countFilters(filter);
   const list = useList(
     async () => {
-      const answer = count > 0 ? await findCustomers(filter) : await getCustomersActions();
-      if (answer.success) setFoundIds(answer.ids);
-      return answer;
+      const result = count > 0 ? await findCustomers(filter) : await getCustomersActions();
+      if (result.success) setFoundIds(result.ids);
+      return result;
     },
     { wanted: filter, goesBack: true },
   );

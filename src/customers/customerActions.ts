@@ -12,9 +12,9 @@ const V2 = '/api/v2/customers';
 /** Loads all active customers into the store, in the background. If it runs twice at once, the later call wins. */
 export async function getCustomersActions(): Promise<ActionResult<{ ids?: undefined }>> {
   const shape = { customers: isList<Customer>, positions: isList<number> };
-  const answer = await backgroundCall(apiGet(`${V1}/active_customers`), shape);
-  if (!answer.success) return answer;
-  dispatch({ type: 'GET_CUSTOMERS', customers: answer.data.customers, positions: answer.data.positions });
+  const result = await backgroundCall(apiGet(`${V1}/active_customers`), shape);
+  if (!result.success) return result;
+  dispatch({ type: 'GET_CUSTOMERS', customers: result.data.customers, positions: result.data.positions });
   return { success: true };
 }
 
@@ -26,52 +26,52 @@ export async function findCustomers({ deliveryBoyId, paymentStatus }: CustomerFi
     if (!everybody.success) return everybody;
   }
   const params = { db_id: deliveryBoyId, payment_status: paymentStatus };
-  const answer = await backgroundCall(apiGet(`${V1}/active_customers`, params), { customers: isList<Customer> });
-  if (!answer.success) return answer;
-  dispatch({ type: 'REFRESH_CUSTOMERS', customers: answer.data.customers });
-  return { success: true, ids: answer.data.customers.map(({ id }) => id) };
+  const result = await backgroundCall(apiGet(`${V1}/active_customers`, params), { customers: isList<Customer> });
+  if (!result.success) return result;
+  dispatch({ type: 'REFRESH_CUSTOMERS', customers: result.data.customers });
+  return { success: true, ids: result.data.customers.map(({ id }) => id) };
 }
 
 export async function getDelCustomers(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(`${V1}/del_customers`), isList<DeletedCustomer>);
-  if (answer.success) dispatch({ type: 'GET_DEL_CUSTOMERS', delCustomers: answer.data });
-  return answer;
+  const result = await backgroundCall(apiGet(`${V1}/del_customers`), isList<DeletedCustomer>);
+  if (result.success) dispatch({ type: 'GET_DEL_CUSTOMERS', delCustomers: result.data });
+  return result;
 }
 
 export async function deleteCustomer({ id }: { id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`/api/v1/milkman/customers/${id}/delete`));
-  if (!answer.success) return answer;
+  const result = await blockingCall(apiDelete(`/api/v1/milkman/customers/${id}/delete`));
+  if (!result.success) return result;
   dispatch({ type: 'DELETE_CUSTOMER', id });
   dispatch({ type: 'DELETE_CUSTOMER_AND_ORDER', id });
-  return answer;
+  return result;
 }
 
 /** The customer returns to the active list when that loads next. */
 export async function restoreCustomer({ id }: { id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiPatch(`${V1}/${id}/restore`));
-  if (answer.success) dispatch({ type: 'RESTORE_CUSTOMER', id });
-  return answer;
+  const result = await blockingCall(apiPatch(`${V1}/${id}/restore`));
+  if (result.success) dispatch({ type: 'RESTORE_CUSTOMER', id });
+  return result;
 }
 
 /** Disconnects the customer's app from the dairy until they enter the new token there. */
 export async function regenerateCustomerToken({ id }: { id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiPatch(`${V1}/${id}/regenerate_token`), { token: isAny<string> });
-  if (answer.success) dispatch({ type: 'REGENERATE_TOKEN', customerId: id, token: answer.data.token });
-  return answer;
+  const result = await blockingCall(apiPatch(`${V1}/${id}/regenerate_token`), { token: isAny<string> });
+  if (result.success) dispatch({ type: 'REGENERATE_TOKEN', customerId: id, token: result.data.token });
+  return result;
 }
 
 /** Loads only names and numbers, for a picker. */
 export async function customerList(isBGCall?: boolean): Promise<ActionResult<{ data: Pick<Customer, 'id' | 'name' | 'mobile_no'>[] }>> {
-  const answer = await callFor(isBGCall)(apiGet(`${V1}/list`), { customers: isList<Pick<Customer, 'id' | 'name' | 'mobile_no'>> });
-  return answer.success ? { success: true, data: answer.data.customers } : answer;
+  const result = await callFor(isBGCall)(apiGet(`${V1}/list`), { customers: isList<Pick<Customer, 'id' | 'name' | 'mobile_no'>> });
+  return result.success ? { success: true, data: result.data.customers } : result;
 }
 
 /** Loads all products, and the special prices of all customers. */
 export async function buyerCustomersProductsAction({ isBGCall = false } = {}): Promise<ActionResult<{ data: PriceList }>> {
   const shape = { milkman_products: isList<MilkmanProduct>, products: isRecord<PriceList['products']> };
-  const answer = await callFor(isBGCall)(apiGet(`${V1}/buyer_customers_products`), shape);
-  if (!answer.success) return answer;
-  return { success: true, data: { milkmanProducts: answer.data.milkman_products, products: answer.data.products } };
+  const result = await callFor(isBGCall)(apiGet(`${V1}/buyer_customers_products`), shape);
+  if (!result.success) return result;
+  return { success: true, data: { milkmanProducts: result.data.milkman_products, products: result.data.products } };
 }
 
 /** Loads one customer, and updates them in the list. */
@@ -85,10 +85,10 @@ export async function showCustomer({
   isBGCall?: boolean;
 }): Promise<ActionResult<{ customer: CustomerProfile }>> {
   const call = apiGet(`${V2}/${id}`, { for_new_cust: forNewCust });
-  const answer = await callFor(isBGCall)(call, { customer: isRecord<CustomerProfile> });
-  if (!answer.success) return answer;
-  dispatch({ type: 'UPDATE_CUSTOMER', customer: answer.data.customer });
-  return { success: true, customer: answer.data.customer };
+  const result = await callFor(isBGCall)(call, { customer: isRecord<CustomerProfile> });
+  if (!result.success) return result;
+  dispatch({ type: 'UPDATE_CUSTOMER', customer: result.data.customer });
+  return { success: true, customer: result.data.customer };
 }
 
 /** The fields have the service's names. Amounts stay strings, as typed. Null or an empty string means that there is none. */
@@ -116,10 +116,10 @@ const saved = { customer: isRecord<CustomerProfile>, message: isAny<string | und
 export async function createCustomerAction(
   customer: CustomerFields & { assign_me: boolean },
 ): Promise<ActionResult<{ customer: CustomerProfile }>> {
-  const answer = await backgroundCall(apiPost(V2, { customer }), saved);
-  if (!answer.success) return answer;
-  dispatch({ type: 'ADD_CUSTOMER', customer: answer.data.customer });
-  return { success: true, message: answer.data.message, customer: answer.data.customer };
+  const result = await backgroundCall(apiPost(V2, { customer }), saved);
+  if (!result.success) return result;
+  dispatch({ type: 'ADD_CUSTOMER', customer: result.data.customer });
+  return { success: true, message: result.data.message, customer: result.data.customer };
 }
 
 /** Changes only the fields given. `for_new_cust`: this is a step of the wizard for a new customer. */
@@ -127,10 +127,10 @@ export async function updateCustomerAction(
   id: number,
   customer: Partial<CustomerFields & BillingFields> & { position?: number; for_new_cust?: boolean },
 ): Promise<ActionResult> {
-  const answer = await backgroundCall(apiPatch(`${V2}/${id}`, { customer }), saved);
-  if (!answer.success) return answer;
-  dispatch({ type: 'UPDATE_CUSTOMER', customer: answer.data.customer });
-  return { success: true, message: answer.data.message };
+  const result = await backgroundCall(apiPatch(`${V2}/${id}`, { customer }), saved);
+  if (!result.success) return result;
+  dispatch({ type: 'UPDATE_CUSTOMER', customer: result.data.customer });
+  return { success: true, message: result.data.message };
 }
 
 /** Returns the URL of an Excel file with the customers of one delivery person, or with all of them. */
@@ -142,12 +142,12 @@ export async function getCustomerExportDetails({
   active: boolean;
 }): Promise<ActionResult<{ url: string }>> {
   const call = apiGet('/public/download_mbc_details', { delivery_boy_id: deliveryBoyId, active });
-  const answer = await blockingCall(call, { file_url: isText });
-  return answer.success ? { success: true, url: answer.data.file_url } : answer;
+  const result = await blockingCall(call, { file_url: isText });
+  return result.success ? { success: true, url: result.data.file_url } : result;
 }
 
 /** Returns the URL of an Excel template, which a dairy can fill with its customers. */
 export async function downloadFileAction(): Promise<ActionResult<{ url: string }>> {
-  const answer = await blockingCall(apiRequest(`${V1}/export_customer_upload_template`), { download_file_url: isText });
-  return answer.success ? { success: true, url: answer.data.download_file_url } : answer;
+  const result = await blockingCall(apiRequest(`${V1}/export_customer_upload_template`), { download_file_url: isText });
+  return result.success ? { success: true, url: result.data.download_file_url } : result;
 }

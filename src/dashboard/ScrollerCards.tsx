@@ -34,10 +34,10 @@ export function ScrollerCards() {
       btnText: 'Open',
       onPressCallback: () => void openLink(settings.website),
     });
-    const answer = await getDashboardTopDataReport();
-    setLoaded(answer.success ? { day: today, figures: answer.data } : undefined);
-    setStatus(answer.success ? 'idle' : 'failed');
-    if (!answer.success) showSnackbarMessage({ message: 'Unable to fetch earning report, please try again later' });
+    const result = await getDashboardTopDataReport();
+    setLoaded(result.success ? { day: today, figures: result.data } : undefined);
+    setStatus(result.success ? 'idle' : 'failed');
+    if (!result.success) showSnackbarMessage({ message: 'Unable to fetch earning report, please try again later' });
   }
 
   const renderItem = (item: Banner | (typeof reports)[number]) => {

@@ -21,8 +21,8 @@ export type Banner = {
 export const getDashboardTopDataReport = () => backgroundCall(apiGet('/api/v2/analysis/mob_app_dashboard_data'), isRecord<Figures>);
 
 export async function getBusinessAppBanners(): Promise<ActionResult<{ rows: Banner[] }>> {
-  const answer = await backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: isOptional(isList<Banner>) });
-  return answer.success ? { success: true, rows: answer.data.banners || [] } : answer;
+  const result = await backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: isOptional(isList<Banner>) });
+  return result.success ? { success: true, rows: result.data.banners || [] } : result;
 }
 
 /** Enables the customised dashboard for the account, from the next sign-in on. */

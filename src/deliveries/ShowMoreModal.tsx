@@ -28,8 +28,8 @@ export function ShowMoreModal({ round, visible, onClose }: Props) {
   const [customers] = useState(() => store.getState().customersAndOrder.customersAndOrder);
   const { status, rows, retry } = useList(async () => {
     const { orderDate, shift, deliveryBoyId, salesGroupId } = round;
-    const answer = await getDeliveredProductsSum({ date: orderDate, isMorning: shift === MORNING, deliveryBoyId, salesGroupId });
-    return answer.success ? { success: true, rows: reportRows(customers, answer.data) } : answer;
+    const result = await getDeliveredProductsSum({ date: orderDate, isMorning: shift === MORNING, deliveryBoyId, salesGroupId });
+    return result.success ? { success: true, rows: reportRows(customers, result.data) } : result;
   });
 
   const columns = [

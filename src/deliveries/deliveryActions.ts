@@ -32,19 +32,19 @@ export async function getCustomersOrderToBeDeliveryActions(
     has_empty_return_product: isAny<boolean>,
     allow_delivery_min_bal_exhausted: isAny<boolean>,
   };
-  const answer = await callFor(isBGCall)(apiGet(LIST, query), shape);
-  if (!answer.success) return answer;
+  const result = await callFor(isBGCall)(apiGet(LIST, query), shape);
+  if (!result.success) return result;
   const ticked = new Set(store.getState().customersAndOrder.customersAndOrder.flatMap(({ id, isChecked }) => (isChecked ? id : [])));
   dispatch({
     type: 'GET_CUSTOMERS_AND_ORDER',
-    customersAndOrder: answer.data.delivery_list.map((row) =>
+    customersAndOrder: result.data.delivery_list.map((row) =>
       ticked.has(row.id) && isSelectable(row) ? { ...row, isChecked: true } : row,
     ),
-    hasEmptyReturnProduct: answer.data.has_empty_return_product,
-    allowDeliveryMinBalExhausted: answer.data.allow_delivery_min_bal_exhausted,
+    hasEmptyReturnProduct: result.data.has_empty_return_product,
+    allowDeliveryMinBalExhausted: result.data.allow_delivery_min_bal_exhausted,
   });
   // Includes a delivery whose response got lost.
-  if (answer.data.delivery_list.some((row) => row.order_placed)) noteFirstDelivery();
+  if (result.data.delivery_list.some((row) => row.order_placed)) noteFirstDelivery();
   return { success: true };
 }
 
@@ -55,8 +55,8 @@ export async function getMMProductsWithCustomerNewRate({
   customerId: number;
 }): Promise<ActionResult<{ mmProductsWithCustomerNewRate: PricedProduct[] }>> {
   const call = apiGet(`/api/v2/customers/${customerId}/product_deliveries/mm_products_with_customer_new_rate`);
-  const answer = await blockingCall(call, { mm_products_with_new_rate: isList<PricedProduct> });
-  return answer.success ? { success: true, mmProductsWithCustomerNewRate: answer.data.mm_products_with_new_rate } : answer;
+  const result = await blockingCall(call, { mm_products_with_new_rate: isList<PricedProduct> });
+  return result.success ? { success: true, mmProductsWithCustomerNewRate: result.data.mm_products_with_new_rate } : result;
 }
 
 const delivered = {
@@ -100,9 +100,9 @@ export async function orderPlaceAction({
     send_msg: sendMsg,
   };
   const call = apiChange(ORDERS, body);
-  const answer = await blockingCall(call, delivered, shownByScreen);
-  if (!answer.success) return answer;
-  const { ordered_products, total_due, sms_message, open_rec_btl_page } = answer.data;
+  const result = await blockingCall(call, delivered, shownByScreen);
+  if (!result.success) return result;
+  const { ordered_products, total_due, sms_message, open_rec_btl_page } = result.data;
   dispatch({ type: 'PLACED_CUSTOMER_ORDER', customerId, orderedItems: ordered_products, totalDue: total_due });
   noteFirstDelivery();
   return { success: true, messageObj: sms_message, recBtlPageOpen: open_rec_btl_page === true };
@@ -116,9 +116,9 @@ export async function addMoreOrderPlaceAction({
   customerId,
 }: Pick<Order, 'orders' | 'deliveryBoyId' | 'customerId'> & { orderId: number }): Promise<ActionResult> {
   const call = apiPut(`${ORDERS}/${orderId}/add_more_order_product`, { ...Mapping.orders(orders), delivery_boy_id: deliveryBoyId });
-  const answer = await blockingCall(call, delivered);
-  if (!answer.success) return answer;
-  const { ordered_products, total_due } = answer.data;
+  const result = await blockingCall(call, delivered);
+  if (!result.success) return result;
+  const { ordered_products, total_due } = result.data;
   dispatch({ type: 'ADD_MORE_CUSTOMER_ORDER_PRODUCTS', customerId, orderedItems: ordered_products, totalDue: total_due });
   return { success: true };
 }
@@ -133,9 +133,9 @@ export async function undoOrderAction({
   orderDate: Date;
 }): Promise<ActionResult> {
   const call = apiChange(`${ORDERS}/undo_order`, { customer_id: customerId, morning, order_date: dayInWords(orderDate) });
-  const answer = await blockingCall(call, { total_due: isAmount });
-  if (!answer.success) return answer;
-  dispatch({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: Number(answer.data.total_due) });
+  const result = await blockingCall(call, { total_due: isAmount });
+  if (!result.success) return result;
+  dispatch({ type: 'UNDO_PLACED_CUSTOMER_ORDER', customerId, totalDue: Number(result.data.total_due) });
   return { success: true };
 }
 
@@ -158,8 +158,8 @@ export async function placeAllOrderAction({
     delivery_boy_id: deliveryBoyId,
   };
   const call = apiChange(`${ORDERS}/delivery_to_all`, body);
-  const answer = await backgroundCall(call, {}, shownByScreen);
-  if (!answer.success) return answer;
+  const result = await backgroundCall(call, {}, shownByScreen);
+  if (!result.success) return result;
   noteFirstDelivery();
   return { success: true };
 }
@@ -175,6 +175,6 @@ export async function getShareMsg({
   customer_id: number;
 }): Promise<ActionResult<{ message: string }>> {
   const call = apiGet('/api/v2/buyer_customer_orders/order_delivery_message_for_whatsapp', { shift, date, customer_id });
-  const answer = await backgroundCall(call, { message: isText }, shownByScreen);
-  return answer.success ? { success: true, message: answer.data.message } : answer;
+  const result = await backgroundCall(call, { message: isText }, shownByScreen);
+  return result.success ? { success: true, message: result.data.message } : result;
 }

@@ -3,7 +3,7 @@ import { loadPage } from '../core/server/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, isAmount, isList, isRecord, isYes } from '../core/server/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
-import type { PageAnswer } from '../core/slices/rows';
+import type { PageResponse } from '../core/slices/rows';
 import { dispatch } from '../core/store';
 import type { ExpenseDraft, ExpenseFilter, ExpenseValues, Period, Spender } from './expense';
 
@@ -14,15 +14,15 @@ export const shownByScreen = { screenTells: true, between: '\n' };
 
 /** Loads an expense or the draft of a new one, and the options of the form's fields. The categories go into the store. */
 export async function getExpenseFormDetail(id?: number) {
-  const answer = await blockingCall(apiGet(`${EXPENSES}/form_detail`, { expense_id: id }), {
+  const result = await blockingCall(apiGet(`${EXPENSES}/form_detail`, { expense_id: id }), {
     expense: isRecord<ExpenseDraft>,
     users: isList<Spender>,
     statuses: isList<ExpenseStatus>,
     expense_categories: isList<ExpenseCategory>,
     payment_modes: isList<string>,
   });
-  if (answer.success) dispatch({ type: 'GET_EXPENSE_CATEGORY', data: answer.data });
-  return answer;
+  if (result.success) dispatch({ type: 'GET_EXPENSE_CATEGORY', data: result.data });
+  return result;
 }
 
 /** Loads a page of the filtered list. */
@@ -37,7 +37,7 @@ export function getExpensesAction(page: number, filter: ExpenseFilter) {
     status: filter.status,
     page,
   };
-  const shape = { expenses: isList<Expense>, meta: isRecord<PageAnswer & { total_expenses: number }> };
+  const shape = { expenses: isList<Expense>, meta: isRecord<PageResponse & { total_expenses: number }> };
   const call = backgroundCall(apiGet(EXPENSES, query), shape);
   return loadPage(call, (data) => ({ type: page === 1 ? 'GET_EXPENSES' : 'GET_EXPENSES_ADD_MORE', data }));
 }
@@ -54,14 +54,14 @@ const bodyOf = (values: ExpenseValues) => ({
 
 /** Both lists show the new expense after their next load. */
 export async function createExpenseAction(values: ExpenseValues): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }), { success: isYes }, shownByScreen);
-  return answer.success ? answer : { success: false, message: answer.message ?? 'Error create expense' };
+  const result = await blockingCall(apiPost(EXPENSES, { expense: bodyOf(values) }), { success: isYes }, shownByScreen);
+  return result.success ? result : { success: false, message: result.message ?? 'Error create expense' };
 }
 
 async function change(call: ReturnType<typeof apiPut>, preAmount: number | string): Promise<ActionResult> {
-  const answer = await blockingCall(call, { success: isYes, expense: isRecord<Expense> }, shownByScreen);
-  if (!answer.success) return { success: false, message: answer.message ?? 'Error update expense' };
-  const { expense } = answer.data;
+  const result = await blockingCall(call, { success: isYes, expense: isRecord<Expense> }, shownByScreen);
+  if (!result.success) return { success: false, message: result.message ?? 'Error update expense' };
+  const { expense } = result.data;
   dispatch({ type: 'UPDATE_EXPENSE', expense, preAmount });
   dispatch({ type: 'UPDATE_RECENT_EXPENSE', recentExpense: expense });
   return { success: true };
@@ -75,8 +75,8 @@ export const updateExpenseStatusAction = ({ id, amount }: Expense, status: Expen
   change(apiPut(`${EXPENSES}/${id}/update_status`, { expense: { status } }), amount);
 
 export async function deleteExpenseAction({ id, amount }: Expense): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${EXPENSES}/${id}`), { success: isYes }, shownByScreen);
-  if (!answer.success) return { ...answer, message: answer.message ?? 'Error delete expense record' };
+  const result = await blockingCall(apiDelete(`${EXPENSES}/${id}`), { success: isYes }, shownByScreen);
+  if (!result.success) return { ...result, message: result.message ?? 'Error delete expense record' };
   dispatch({ type: 'DELETE_EXPENSE', id, amount });
   dispatch({ type: 'DELETE_RECENT_EXPENSE', id });
   return { success: true };
@@ -89,7 +89,7 @@ export const incomeExpenseSumReport = ({ startDate, endDate }: Period) =>
   });
 
 export async function getRecentExpensesAction(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(`${EXPENSES}/recent_expenses`), { recent_expenses: isList<Expense> });
-  if (answer.success) dispatch({ type: 'GET_RECENT_EXPENSES', data: answer.data });
-  return answer;
+  const result = await backgroundCall(apiGet(`${EXPENSES}/recent_expenses`), { recent_expenses: isList<Expense> });
+  if (result.success) dispatch({ type: 'GET_RECENT_EXPENSES', data: result.data });
+  return result;
 }

@@ -12,28 +12,28 @@ const bodyOf = ({ name, isSalary }: CategoryValues) => ({ expense_category: { na
 const shape = { success: isYes, expense_category: isRecord<ExpenseCategory> };
 
 export async function getExpensesCategoryAction(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(CATEGORIES), { expense_categories: isList<ExpenseCategory> });
-  if (answer.success) dispatch({ type: 'GET_EXPENSE_CATEGORY', data: answer.data });
-  return answer;
+  const result = await backgroundCall(apiGet(CATEGORIES), { expense_categories: isList<ExpenseCategory> });
+  if (result.success) dispatch({ type: 'GET_EXPENSE_CATEGORY', data: result.data });
+  return result;
 }
 
 export async function createExpenseCategoryAction(values: CategoryValues): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost(CATEGORIES, bodyOf(values)), shape, shownByScreen);
-  if (!answer.success) return { success: false, message: answer.message ?? 'Error create expense category' };
-  dispatch({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: answer.data.expense_category });
+  const result = await blockingCall(apiPost(CATEGORIES, bodyOf(values)), shape, shownByScreen);
+  if (!result.success) return { success: false, message: result.message ?? 'Error create expense category' };
+  dispatch({ type: 'CREATE_EXPENSE_CATEGORY', expenseCategory: result.data.expense_category });
   return { success: true };
 }
 
 export async function updateExpenseCategoryAction(id: number, values: CategoryValues): Promise<ActionResult> {
-  const answer = await blockingCall(apiPut(`${CATEGORIES}/${id}`, bodyOf(values)), shape, shownByScreen);
-  if (!answer.success) return { success: false, message: answer.message ?? 'Error update expense' };
-  dispatch({ type: 'UPDATE_EXPENSE_CATEGORY', data: answer.data });
+  const result = await blockingCall(apiPut(`${CATEGORIES}/${id}`, bodyOf(values)), shape, shownByScreen);
+  if (!result.success) return { success: false, message: result.message ?? 'Error update expense' };
+  dispatch({ type: 'UPDATE_EXPENSE_CATEGORY', data: result.data });
   return { success: true };
 }
 
 /** The expenses of the category move to "Other". */
 export async function deleteExpenseCategoryAction(id: number): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), { success: isYes }, shownByScreen);
-  if (answer.success) dispatch({ type: 'DELETE_EXPENSE_CATEGORY', id });
-  return answer;
+  const result = await blockingCall(apiDelete(`${CATEGORIES}/${id}`), { success: isYes }, shownByScreen);
+  if (result.success) dispatch({ type: 'DELETE_EXPENSE_CATEGORY', id });
+  return result;
 }

@@ -40,8 +40,8 @@ export default function SMSSettings({ route }: ScreenProps<'smsSettings'>) {
   useInitialValues(getSmsSetting, keep);
   /** Reloads the settings. If that fails, those on the screen stay. */
   async function update() {
-    const answer = await getSmsSetting();
-    if (answer.success) keep(answer);
+    const result = await getSmsSetting();
+    if (result.success) keep(result);
   }
 
   /** Without an SMS plan, the service only records the request, and the user is offered the packs. */

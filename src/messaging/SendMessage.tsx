@@ -24,8 +24,8 @@ const DOUBLE_TAP = 300;
 export default function SendMessage() {
   const t = useText();
   const list = useList<Recipient>(async (_, isBGCall) => {
-    const answer = await customerList(isBGCall);
-    return answer.success ? { success: true, rows: answer.data } : answer;
+    const result = await customerList(isBGCall);
+    return result.success ? { success: true, rows: result.data } : result;
   });
   const [chosenIds, setChosenIds] = useState<number[]>([]);
   const [total, setTotal] = useState(0);

@@ -66,10 +66,10 @@ export default function SentSMSHistory() {
   const list = useList<SmsLogEntry>(
     async (page) => {
       const { receiverId, status = '', ...dates } = filter;
-      const answer = await getSentSmsLog({ ...dates, receiverId: receiverId ?? undefined, status, page, type });
-      if (!answer.success) return answer;
-      setTotalUsed(answer.data.total_used);
-      return { success: true, rows: answer.data.sms_logs, nextPage: answer.data.meta.next_page };
+      const result = await getSentSmsLog({ ...dates, receiverId: receiverId ?? undefined, status, page, type });
+      if (!result.success) return result;
+      setTotalUsed(result.data.total_used);
+      return { success: true, rows: result.data.sms_logs, nextPage: result.data.meta.next_page };
     },
     { wanted: filter, goesBack: true },
   );

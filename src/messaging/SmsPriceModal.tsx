@@ -23,11 +23,11 @@ type Props = {
 export function SmsPriceModal({ visible, onClose, onPaid }: Props) {
   const t = useText();
   const list = useList<SmsPlan>(async (_, isBGCall) => {
-    const answer = await getSmsPlans();
-    if (answer.success) return { success: true, rows: answer.data.sms_plans };
+    const result = await getSmsPlans();
+    if (result.success) return { success: true, rows: result.data.sms_plans };
     // Only the first load closes the sheet. Automatic retries may fail many times.
     if (!isBGCall) onClose();
-    return answer;
+    return result;
   });
 
   return (

@@ -30,9 +30,9 @@ export async function sendFreeMessage(by: MessageType, message: string, recipien
 }
 
 async function notify(message: string, recipients: Recipient[]) {
-  const answer = await sendCustomMessageToCustomers({ message, customerIds: recipients.map(({ id }) => id) });
-  if (answer.success) showSnackbarMessage({ message: 'Message be sent soon!', delay: 200 });
-  else if (answer.message) showSnackbarMessage({ message: answer.message, isError: true, delay: 200 });
+  const result = await sendCustomMessageToCustomers({ message, customerIds: recipients.map(({ id }) => id) });
+  if (result.success) showSnackbarMessage({ message: 'Message be sent soon!', delay: 200 });
+  else if (result.message) showSnackbarMessage({ message: result.message, isError: true, delay: 200 });
 }
 
 /** The app can't know whether the user really sends the text in WhatsApp, so it always counts as sent. */

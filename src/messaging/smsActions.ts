@@ -1,6 +1,6 @@
 import { apiGet, apiPost, apiPut, apiRequest, apiSet } from '../core/server/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isOptional, isRecord } from '../core/server/serverCalls';
-import type { PageAnswer } from '../core/slices/rows';
+import type { PageResponse } from '../core/slices/rows';
 
 /** The settings for the SMS that the service sends for the dairy, and how many are left. */
 export type SmsSetting = {
@@ -51,9 +51,9 @@ const SETTINGS = '/api/v1/sms_settings';
 const recipients = isOptional(isRecord<{ buyer_customer_ids?: number[] | null }>);
 
 export async function getSmsSetting(): Promise<ActionResult<{ setting: SmsSetting; recipientIds: number[] }>> {
-  const answer = await blockingCall(apiGet(SETTINGS), { sms_setting: isRecord<SmsSetting>, selected_customers: recipients });
-  if (!answer.success) return answer;
-  const { sms_setting, selected_customers } = answer.data;
+  const result = await blockingCall(apiGet(SETTINGS), { sms_setting: isRecord<SmsSetting>, selected_customers: recipients });
+  if (!result.success) return result;
+  const { sms_setting, selected_customers } = result.data;
   return { success: true, setting: sms_setting, recipientIds: selected_customers?.buyer_customer_ids || [] };
 }
 
@@ -71,8 +71,8 @@ export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan
 /** Sets the customers who get an SMS about their deliveries. All others get none. */
 export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ recipientIds: number[] }>> {
   const call = apiPut('/api/v1/send_sms_to_buyer_customers', { send_sms_to_buyer_customer: { buyer_customer_ids: ids } });
-  const answer = await blockingCall(call, { selected_customers: recipients });
-  return answer.success ? { success: true, recipientIds: answer.data.selected_customers?.buyer_customer_ids || ids } : answer;
+  const result = await blockingCall(call, { selected_customers: recipients });
+  return result.success ? { success: true, recipientIds: result.data.selected_customers?.buyer_customer_ids || ids } : result;
 }
 
 type LogQuery = {
@@ -86,7 +86,7 @@ type LogQuery = {
   /** Customers, or the sellers of the milk-collection side. */
   type?: 'bc' | 'mc';
 };
-type LogPage = { sms_logs: SmsLogEntry[]; total_used: number; meta: PageAnswer };
+type LogPage = { sms_logs: SmsLogEntry[]; total_used: number; meta: PageResponse };
 
 export function getSentSmsLog({
   startDate,
@@ -99,7 +99,7 @@ export function getSentSmsLog({
   return backgroundCall(apiGet('/api/v1/sms_logs', params), {
     sms_logs: isList<SmsLogEntry>,
     total_used: isAny<number>,
-    meta: isRecord<PageAnswer>,
+    meta: isRecord<PageResponse>,
   });
 }
 

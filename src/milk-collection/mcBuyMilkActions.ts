@@ -46,13 +46,13 @@ export async function createBuyMilk({ sellerId, dupId = '', ...purchase }: NewPu
     { step: weighing, isUnlisted: true },
   );
   const shape = { receipt_message: isAny<string | undefined>, print_msg: isAny<string | undefined> };
-  const answer = await blockingCall(call, shape, { screenTells: true, between: '\n\n' });
-  if (answer.success) return { success: true, receiptMessage: answer.data.receipt_message, printMsg: answer.data.print_msg };
+  const result = await blockingCall(call, shape, { screenTells: true, between: '\n\n' });
+  if (result.success) return { success: true, receiptMessage: result.data.receipt_message, printMsg: result.data.print_msg };
   // `blockingCall` only returns the reason of a refusal. The fields about duplicates are in the response itself.
   const response = await call;
-  if (!response.ok || !answer.message) return { success: false };
+  if (!response.ok || !result.message) return { success: false };
   const { is_dup_record, dup_id } = response.data as { is_dup_record?: boolean; dup_id?: string | number };
-  return { success: false, message: answer.message, isDup: is_dup_record, dupId: dup_id };
+  return { success: false, message: result.message, isDup: is_dup_record, dupId: dup_id };
 }
 
 type PurchaseChange = {
@@ -83,18 +83,18 @@ export async function updateBuyMilk({
   ...rest
 }: PurchaseChange): Promise<ActionResult> {
   const mc = { ...rest, milk_type: milkType, purchase_date: date, day_shift: dayShift, total_amount: totalAmount, buy_type: buyType };
-  const answer = await blockingCall(apiPut(`${SELLERS}/${sellerId}/milk_collections/${id}`, { mc }), {
+  const result = await blockingCall(apiPut(`${SELLERS}/${sellerId}/milk_collections/${id}`, { mc }), {
     milk_collection: isRecord<MilkPurchase>,
   });
-  if (answer.success) dispatch({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id, milkCollection: answer.data.milk_collection });
-  return answer;
+  if (result.success) dispatch({ type: 'UPDATE_BUY_MILK_DETAIL_REPORT', id, milkCollection: result.data.milk_collection });
+  return result;
 }
 
 export async function destroyBuyMilkAction({ milkBuyId }: { milkBuyId: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${PURCHASES}/${milkBuyId}`));
-  if (!answer.success) return answer;
+  const result = await blockingCall(apiDelete(`${PURCHASES}/${milkBuyId}`));
+  if (!result.success) return result;
   dispatch({ type: 'DELETE_BUY_MILK_DETAIL_REPORT', milkBuyId });
-  return answer;
+  return result;
 }
 
 /** The quantity that was bought in a shift, day or month, for a chart. */

@@ -20,9 +20,9 @@ const rates = {
 
 /** Waits for a response with all rates, and puts them into the store. */
 async function storeRates(call: ReturnType<typeof apiGet>, isBGCall = false): Promise<ActionResult> {
-  const answer = await callFor(isBGCall)(call, rates);
-  if (!answer.success) return answer;
-  const { data } = answer;
+  const result = await callFor(isBGCall)(call, rates);
+  if (!result.success) return result;
+  const { data } = result;
   dispatch({
     type: 'GET_MC_RATES',
     rates: {
@@ -44,23 +44,23 @@ async function storeRates(call: ReturnType<typeof apiGet>, isBGCall = false): Pr
 export const getMcRates = (isBGCall = false) => storeRates(apiGet(RATES), isBGCall);
 
 export async function updateFatRate({ fat_rate }: { fat_rate: string }): Promise<ActionResult> {
-  const answer = await blockingCall(apiPut(RATES, { fat_rate }));
-  if (answer.success) dispatch({ type: 'UPDATE_FAT_ONLY_RATE', fatOnly: fat_rate });
-  return answer;
+  const result = await blockingCall(apiPut(RATES, { fat_rate }));
+  if (result.success) dispatch({ type: 'UPDATE_FAT_ONLY_RATE', fatOnly: fat_rate });
+  return result;
 }
 
 /** Waits for a change of a chart. After a failure, the service may have saved it anyway, so the chart is unknown until the rates reload. */
 async function awaitChange(call: ReturnType<typeof apiPut>, milkType: ChartType) {
-  const answer = await call;
-  if (!answer.ok && isFailure(answer.status)) dispatch({ type: 'DOUBT_RATE_CHART', milkType });
-  return answer;
+  const result = await call;
+  if (!result.ok && isFailure(result.status)) dispatch({ type: 'DOUBT_RATE_CHART', milkType });
+  return result;
 }
 
 /** Changes a chart, and updates the store at once, in case the rates fail to reload. */
 async function changeChart(call: ReturnType<typeof apiPut>, milkType: ChartType, chart: RateChartRow[]): Promise<ActionResult> {
-  const answer = await blockingCall(awaitChange(call, milkType));
-  if (answer.success) dispatch({ type: 'UPDATE_RATE_CHART', milkType, chart });
-  return answer;
+  const result = await blockingCall(awaitChange(call, milkType));
+  if (result.success) dispatch({ type: 'UPDATE_RATE_CHART', milkType, chart });
+  return result;
 }
 
 /** Replaces the whole chart with these rows. The caller reloads the rates. */
@@ -72,8 +72,8 @@ export const uploadRateExcel = ({ file, milkType, fileName }: { file: string; mi
   storeRates(awaitChange(apiChange(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName }), milkType));
 
 export async function downloadSampleFile(type: ChartType): Promise<ActionResult<{ url: string }>> {
-  const answer = await blockingCall(apiGet('/public/download_sample_file', { type }), { file_url: isText });
-  return answer.success ? { success: true, url: answer.data.file_url } : answer;
+  const result = await blockingCall(apiGet('/public/download_sample_file', { type }), { file_url: isText });
+  return result.success ? { success: true, url: result.data.file_url } : result;
 }
 
 export const resetChart = (type: ChartType) => changeChart(apiPut(`${CHARTS}/reset_chrt`, { type }), type, []);

@@ -8,11 +8,11 @@ const SELLERS = '/api/v1/milk_collection/seller_customers';
 
 /** Loads all sellers into the store. */
 export async function getSellersAction(isBGCall = false): Promise<ActionResult> {
-  const answer = await callFor(isBGCall)(apiGet(SELLERS), { sellers: isList<Seller>, positions: isList<number> });
-  if (!answer.success) return answer;
-  const { sellers, positions } = answer.data;
+  const result = await callFor(isBGCall)(apiGet(SELLERS), { sellers: isList<Seller>, positions: isList<number> });
+  if (!result.success) return result;
+  const { sellers, positions } = result.data;
   dispatch({ type: 'GET_MC_SELLERS', sellers, positions });
-  return answer;
+  return result;
 }
 
 /** The fields of the seller forms. If a new seller has no code, the service assigns one. */
@@ -32,13 +32,13 @@ type SellerChange = Partial<SellerFields> & {
 
 /** Changes only the given fields of a seller, also in the store. */
 export async function updateSellerAction({ id, ...seller_customer }: SellerChange): Promise<ActionResult> {
-  const answer = await blockingCall(apiPut(`${SELLERS}/${id}`, { seller_customer }), { seller_customer: isAny<Partial<Seller>> });
-  if (answer.success) dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: id, seller: answer.data.seller_customer });
-  return answer;
+  const result = await blockingCall(apiPut(`${SELLERS}/${id}`, { seller_customer }), { seller_customer: isAny<Partial<Seller>> });
+  if (result.success) dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId: id, seller: result.data.seller_customer });
+  return result;
 }
 
 export async function destroySellerAction({ id }: { id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${SELLERS}/${id}`));
-  if (answer.success) dispatch({ type: 'DELETE_SELLER_CUSTOMER', sellerId: id });
-  return answer;
+  const result = await blockingCall(apiDelete(`${SELLERS}/${id}`));
+  if (result.success) dispatch({ type: 'DELETE_SELLER_CUSTOMER', sellerId: id });
+  return result;
 }

@@ -14,13 +14,13 @@ export default function NotificationTabs({ route }: ScreenProps<'notificationLis
   const t = useText();
   const notifications = useAppSelector((state) => state.notifications.notifications);
   const load = async (page: number) => {
-    const answer = await getNotifications({ page, tab });
-    if (!answer.success || page > 1) return answer;
+    const result = await getNotifications({ page, tab });
+    if (!result.success || page > 1) return result;
     const show = () => {
-      answer.show();
+      result.show();
       void markRead(tab);
     };
-    return { ...answer, show };
+    return { ...result, show };
   };
   const list = useList(load, { wanted: tab });
   return (

@@ -3,23 +3,23 @@ import { apiDelete, apiGet, apiPost, apiRequest } from '../core/server/apiClient
 import { loadPage } from '../core/server/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isYes } from '../core/server/serverCalls';
 import type { NotificationCounts, NotificationRecord } from '../core/slices/notifications';
-import type { PageAnswer } from '../core/slices/rows';
+import type { PageResponse } from '../core/slices/rows';
 import { dispatch, store } from '../core/store';
 
 const PATH = '/api/v1/push_notifications';
 
 export function getNotifications({ page, tab }: { page: number; tab: NotificationTab }) {
   const { locale } = store.getState().user.lang;
-  const shape = { notifications: isList<NotificationRecord>, meta: isRecord<PageAnswer> };
+  const shape = { notifications: isList<NotificationRecord>, meta: isRecord<PageResponse> };
   const call = backgroundCall(apiGet(PATH, { locale, page, tab }), shape);
   return loadPage(call, (data) => ({ type: 'GET_NOTIFICATIONS', data, page }));
 }
 
 /** Stores the numbers of unread notifications, which the service returns after each change. */
 async function keepCounts(call: ReturnType<typeof backgroundCall<typeof isRecord<NotificationCounts>>>): Promise<ActionResult> {
-  const answer = await call;
-  if (answer.success) dispatch({ type: 'SET_NOTIFICATIONS_COUNT', data: answer.data });
-  return answer;
+  const result = await call;
+  if (result.success) dispatch({ type: 'SET_NOTIFICATIONS_COUNT', data: result.data });
+  return result;
 }
 
 export const getUnreadNotificationsCount = () =>
@@ -27,9 +27,9 @@ export const getUnreadNotificationsCount = () =>
 
 /** For the bell. The numbers of the tabs don't change. */
 export async function getTotalUnreadNotificationsCount(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(`${PATH}/total_unread_notification_count`), { count: isAny<number> });
-  if (answer.success) dispatch({ type: 'SET_UNREAD_NOTIFICATIONS_COUNT', data: answer.data });
-  return answer;
+  const result = await backgroundCall(apiGet(`${PATH}/total_unread_notification_count`), { count: isAny<number> });
+  if (result.success) dispatch({ type: 'SET_UNREAD_NOTIFICATIONS_COUNT', data: result.data });
+  return result;
 }
 
 export const markRead = (tab: NotificationTab) =>

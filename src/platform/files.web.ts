@@ -5,9 +5,9 @@ import { phone } from './webPhone';
 export const files: typeof android = {
   async download(address, wanted, to) {
     const name = safeName(wanted);
-    const answer = await fetch(address);
-    if (!answer.ok) throw new Error(`Download failed (${answer.status})`);
-    const uri = URL.createObjectURL(await answer.blob());
+    const response = await fetch(address);
+    if (!response.ok) throw new Error(`Download failed (${response.status})`);
+    const uri = URL.createObjectURL(await response.blob());
     phone.note('download', { name, to });
     if (to === 'downloads') Object.assign(document.createElement('a'), { href: uri, download: name }).click();
     return { uri, path: `Download/${name}` };

@@ -24,10 +24,10 @@ export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd, o
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
   const load = useLoad(async (isBGCall) => {
-    const answer = await getMilkmanDairyItems(true);
+    const result = await getMilkmanDairyItems(true);
     // Only the first load closes the sheet. Automatic retries may fail many times.
-    if (!answer.success && !answer.isCancelReq && !isBGCall) onFailed?.();
-    return answer;
+    if (!result.success && !result.isCancelReq && !isBGCall) onFailed?.();
+    return result;
   });
 
   const add = () => {

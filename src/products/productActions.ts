@@ -8,17 +8,17 @@ const PRODUCTS = '/api/v1/milkman_products';
 
 /** Reloads the list, with the wait dialog unless it happens in the background. */
 export async function getMilkmanDairyItems(isBGCall = false): Promise<ActionResult> {
-  const answer = await callFor(isBGCall)(apiGet(PRODUCTS), isList<MilkmanProduct>);
-  if (answer.success) dispatch({ type: 'MILKMAN_DAIRY_ITEMS', data: answer.data });
-  return answer;
+  const result = await callFor(isBGCall)(apiGet(PRODUCTS), isList<MilkmanProduct>);
+  if (result.success) dispatch({ type: 'MILKMAN_DAIRY_ITEMS', data: result.data });
+  return result;
 }
 
 /** Creates a product. For a new dairy, the first one completes a step of the setup guide. */
 export async function addMyProduct(fields: ProductFields): Promise<ActionResult> {
   const isFirst = !store.getState().user.setupStepProgress.addProduct;
-  const answer = await blockingCall(apiPost(PRODUCTS, fields));
-  if (answer.success && isFirst) dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addProduct: true } });
-  return answer;
+  const result = await blockingCall(apiPost(PRODUCTS, fields));
+  if (result.success && isFirst) dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addProduct: true } });
+  return result;
 }
 
 const change = (id: number, fields: Partial<ProductFields> & { position?: number; in_stock?: boolean }): Promise<ActionResult> =>
@@ -28,10 +28,10 @@ const updateInList = (productId: number, changed: Partial<MilkmanProduct>) =>
   dispatch({ type: 'MILKMAN_DAIRY_ITEMS_UPDATE', productId, changed });
 
 export async function updateMyProduct(id: number, fields: ProductFields): Promise<ActionResult> {
-  const answer = await change(id, fields);
+  const result = await change(id, fields);
   // The reload that follows may fail. Without this, the next edit of the product would send its old price.
-  if (answer.success) updateInList(id, savedProduct(fields));
-  return answer;
+  if (result.success) updateInList(id, savedProduct(fields));
+  return result;
 }
 
 /** Other products change their positions too, so reload the list afterwards. */
@@ -41,7 +41,7 @@ export const deleteMyProduct = (id: number): Promise<ActionResult> => blockingCa
 
 /** Updates this product in the list, which needs no reload. */
 export async function updateProductAvailableStatus(id: number, inStock: boolean): Promise<ActionResult> {
-  const answer = await change(id, { in_stock: inStock });
-  if (answer.success) updateInList(id, { in_stock: inStock });
-  return answer;
+  const result = await change(id, { in_stock: inStock });
+  if (result.success) updateInList(id, { in_stock: inStock });
+  return result;
 }

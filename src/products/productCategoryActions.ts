@@ -14,28 +14,28 @@ type CategoryFields = {
 
 /** Reloads the list, with the wait dialog unless it happens in the background. */
 export async function getProductCategories(isBGCall = false): Promise<ActionResult> {
-  const answer = await callFor(isBGCall)(apiGet(CATEGORIES), { product_categories: isList<ProductCategoryRecord> });
-  if (answer.success) dispatch({ type: 'SET_PRODUCT_CATEGORIES', productCategories: answer.data.product_categories });
-  return answer;
+  const result = await callFor(isBGCall)(apiGet(CATEGORIES), { product_categories: isList<ProductCategoryRecord> });
+  if (result.success) dispatch({ type: 'SET_PRODUCT_CATEGORIES', productCategories: result.data.product_categories });
+  return result;
 }
 
 export async function createProductCategory(fields: CategoryFields): Promise<ActionResult> {
-  const answer = await blockingCall(apiPost(CATEGORIES, fields), { product_category: isRecord<ProductCategoryRecord> });
-  if (answer.success) dispatch({ type: 'ADD_PRODUCT_CATEGORY', productCategory: answer.data.product_category });
-  return answer;
+  const result = await blockingCall(apiPost(CATEGORIES, fields), { product_category: isRecord<ProductCategoryRecord> });
+  if (result.success) dispatch({ type: 'ADD_PRODUCT_CATEGORY', productCategory: result.data.product_category });
+  return result;
 }
 
 /** Changes only the fields given. */
 export async function updateProductCategory(id: number, fields: Partial<CategoryFields> & { position?: number }): Promise<ActionResult> {
   const shape = { product_category: isRecord<ProductCategoryRecord>, message: isAny<string | undefined> };
-  const answer = await blockingCall(apiPatch(`${CATEGORIES}/${id}`, fields), shape);
-  if (!answer.success) return answer;
-  dispatch({ type: 'UPDATE_PRODUCT_CATEGORY', productCategory: answer.data.product_category });
-  return { success: true, message: answer.data.message };
+  const result = await blockingCall(apiPatch(`${CATEGORIES}/${id}`, fields), shape);
+  if (!result.success) return result;
+  dispatch({ type: 'UPDATE_PRODUCT_CATEGORY', productCategory: result.data.product_category });
+  return { success: true, message: result.data.message };
 }
 
 export async function deleteProductCategory(id: number): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${CATEGORIES}/${id}`));
-  if (answer.success) dispatch({ type: 'DELETE_PRODUCT_CATEGORY', id });
-  return answer;
+  const result = await blockingCall(apiDelete(`${CATEGORIES}/${id}`));
+  if (result.success) dispatch({ type: 'DELETE_PRODUCT_CATEGORY', id });
+  return result;
 }

@@ -5,7 +5,7 @@ import type { DeliveryCharge } from '../core/slices/deliveryChargeHistory';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
 import type { MonthlyOrderRow } from '../core/slices/orderMonthlyHistory';
 import type { ProductDetailRow, ProductSummaryRow } from '../core/slices/productMonthlyHistory';
-import type { PageAnswer } from '../core/slices/rows';
+import type { PageResponse } from '../core/slices/rows';
 import { dispatch } from '../core/store';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
@@ -38,7 +38,7 @@ export const reportQuery = (criteria: ReportCriteria) => ({
 
 /** Loads a page of delivered lines. */
 export function getOrderHistory({ page, isBGCall, ...criteria }: ReportCriteria & { page: number; isBGCall?: boolean }) {
-  const shape = { orders: isList<OrderHistoryRow>, meta: isAny<PageAnswer | undefined> };
+  const shape = { orders: isList<OrderHistoryRow>, meta: isAny<PageResponse | undefined> };
   const call = callFor(isBGCall)(apiGet(ORDERS, { ...reportQuery(criteria), page }), shape);
   return loadPage(call, (data) => ({ type: page === 1 ? 'GET_ORDER_HISTORY' : 'GET_ORDER_HISTORY_ADD_MORE', data }));
 }
@@ -46,17 +46,17 @@ export function getOrderHistory({ page, isBGCall, ...criteria }: ReportCriteria 
 /** Corrects a delivered line. The three values are sent as they are. */
 export async function updateOrderProduct(id: number, quantity: string, order_at_rate: string, total_price: string): Promise<ActionResult> {
   const body = { quantity, price: order_at_rate, total: total_price };
-  const answer = await blockingCall(apiPut(`${ORDERS}/update_order_product/${id}`, body));
-  if (!answer.success) return answer;
+  const result = await blockingCall(apiPut(`${ORDERS}/update_order_product/${id}`, body));
+  if (!result.success) return result;
   dispatch({ type: 'UPDATE_ORDER_PRODUCT', id, quantity, order_at_rate, total_price });
-  return answer;
+  return result;
 }
 
 export async function deleteOrderHistory(id: number): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${ORDERS}/destroy_order_product/${id}`));
-  if (!answer.success) return answer;
+  const result = await blockingCall(apiDelete(`${ORDERS}/destroy_order_product/${id}`));
+  if (!result.success) return result;
   dispatch({ type: 'DELETE_ORDER_HISTORY', id });
-  return answer;
+  return result;
 }
 
 type HistoryCriteria = ReportDates & Pick<ReportCriteria, 'customerId' | 'deliveryBoyId'>;
@@ -69,9 +69,9 @@ const historyQuery = ({ startDate, endDate, customerId, deliveryBoyId }: History
 
 /** Loads what each customer got, paid and owes. */
 export async function getMonthlyOrderHistory(criteria: HistoryCriteria, isBGCall?: boolean): Promise<ActionResult> {
-  const answer = await callFor(isBGCall)(apiGet(`${ORDERS}/monthly_order_history`, historyQuery(criteria)), isList<MonthlyOrderRow>);
-  if (answer.success) dispatch({ type: 'GET_MONTHLY_ORDER_HISTORY', data: answer.data });
-  return answer;
+  const result = await callFor(isBGCall)(apiGet(`${ORDERS}/monthly_order_history`, historyQuery(criteria)), isList<MonthlyOrderRow>);
+  if (result.success) dispatch({ type: 'GET_MONTHLY_ORDER_HISTORY', data: result.data });
+  return result;
 }
 
 /** Loads the sales of each product. `detail` requests them day by day. */
@@ -80,24 +80,24 @@ export async function getMonthlyProductHistory(
   isBGCall?: boolean,
 ): Promise<ActionResult> {
   const shape = { summary: isList<ProductSummaryRow>, details: isList<ProductDetailRow> };
-  const answer = await callFor(isBGCall)(apiGet(`${ORDERS}/monthly_product_history`, { ...historyQuery(criteria), detail }), shape);
-  if (answer.success) dispatch({ type: 'GET_MONTHLY_PRODUCT_HISTORY', data: answer.data });
-  return answer;
+  const result = await callFor(isBGCall)(apiGet(`${ORDERS}/monthly_product_history`, { ...historyQuery(criteria), detail }), shape);
+  if (result.success) dispatch({ type: 'GET_MONTHLY_PRODUCT_HISTORY', data: result.data });
+  return result;
 }
 
 export async function getDeliveryChargeHistory(
   criteria: Omit<HistoryCriteria, 'deliveryBoyId'>,
   isBGCall?: boolean,
 ): Promise<ActionResult> {
-  const answer = await callFor(isBGCall)(apiGet(`${ORDERS}/delivery_charge_history`, historyQuery(criteria)), isList<DeliveryCharge>);
-  if (answer.success) dispatch({ type: 'GET_DELIVERY_CHARGE_HISTORY', data: answer.data });
-  return answer;
+  const result = await callFor(isBGCall)(apiGet(`${ORDERS}/delivery_charge_history`, historyQuery(criteria)), isList<DeliveryCharge>);
+  if (result.success) dispatch({ type: 'GET_DELIVERY_CHARGE_HISTORY', data: result.data });
+  return result;
 }
 
 /** Has the service create a file, and returns its URL. The caller shows the reason of a refusal. */
 async function fileOf(name: string, query: Parameters<typeof apiGet>[1]): Promise<ActionResult<{ url: string }>> {
-  const answer = await blockingCall(apiGet(`/public/${name}`, query), { file_url: isText }, { screenTells: true });
-  return answer.success ? { success: true, url: answer.data.file_url } : answer;
+  const result = await blockingCall(apiGet(`/public/${name}`, query), { file_url: isText }, { screenTells: true });
+  return result.success ? { success: true, url: result.data.file_url } : result;
 }
 
 type HistoryFile = HistoryCriteria & { withPaymentDetails?: boolean };
@@ -131,6 +131,6 @@ export async function getDeliveredProductsSum({
   salesGroupId?: IdOrAll;
 }): Promise<ActionResult<{ data: DeliveredSum[] }>> {
   const query = { date, delivery_boy_id: deliveryBoyId ?? undefined, is_morning: isMorning, sales_group_id: salesGroupId ?? undefined };
-  const answer = await backgroundCall(apiGet(`${ORDERS}/delivered_products_sum`, query), { sum_products: isList<DeliveredSum> });
-  return answer.success ? { success: true, data: answer.data.sum_products } : answer;
+  const result = await backgroundCall(apiGet(`${ORDERS}/delivered_products_sum`, query), { sum_products: isList<DeliveredSum> });
+  return result.success ? { success: true, data: result.data.sum_products } : result;
 }

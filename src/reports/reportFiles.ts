@@ -8,9 +8,9 @@ type CreatedFile = Promise<ActionResult<{ url: string }>>;
 
 /** Waits for the file. If the service could not create it, shows the reason. */
 async function awaitFile(file: CreatedFile) {
-  const answer = await file;
-  if (!answer.success) showSnackbarMessage({ message: answer.message, isError: true, delay: 200 });
-  return answer;
+  const result = await file;
+  if (!result.success) showSnackbarMessage({ message: result.message, isError: true, delay: 200 });
+  return result;
 }
 
 /** Opens, saves or prints a report. */

@@ -1,6 +1,6 @@
 import { apiGet } from '../core/server/apiClient';
 import { type ActionResult, backgroundCall, callFor, isAny, isList } from '../core/server/serverCalls';
-import type { PageAnswer } from '../core/slices/rows';
+import type { PageResponse } from '../core/slices/rows';
 import { type IdOrAll, type ReportCriteria, reportQuery } from './reportActions';
 
 const ORDERS = '/api/v2/buyer_customer_orders';
@@ -27,11 +27,11 @@ export async function getSummarySalesReportService({
   forInvoicePage?: boolean;
 }): Promise<ActionResult<{ rows: SalesSummary[]; nextPage?: number | null }>> {
   const query = { ...reportQuery(criteria), start_date: startDate, end_date: endDate, page, for_invoice_page: forInvoicePage };
-  const shape = { summaries: isList<Omit<SalesSummary, 'id'> & { customer_id: number }>, meta: isAny<PageAnswer | undefined> };
-  const answer = await backgroundCall(apiGet(`${ORDERS}/summary_sales_report`, query), shape);
-  if (!answer.success) return answer;
-  const rows = answer.data.summaries.map(({ customer_id: id, name, products }) => ({ id, name, products: products || [] }));
-  return { success: true, rows, nextPage: answer.data.meta?.next_page };
+  const shape = { summaries: isList<Omit<SalesSummary, 'id'> & { customer_id: number }>, meta: isAny<PageResponse | undefined> };
+  const result = await backgroundCall(apiGet(`${ORDERS}/summary_sales_report`, query), shape);
+  if (!result.success) return result;
+  const rows = result.data.summaries.map(({ customer_id: id, name, products }) => ({ id, name, products: products || [] }));
+  return { success: true, rows, nextPage: result.data.meta?.next_page };
 }
 
 /** `order_date` is a string like "2027-01-31". */
@@ -55,8 +55,8 @@ export async function specificProductDeliveredQuantities({
 }): Promise<ActionResult<{ productDeliveredQuantities: DeliveredQuantity[] }>> {
   const query = { customer_id: customerId, product_id: productId, start_date: startDate, end_date: endDate, shift };
   const shape = { product_delivered_quantities: isList<DeliveredQuantity> };
-  const answer = await callFor(isBGCall)(apiGet(`${ORDERS}/product_delivered_quantities`, query), shape);
-  return answer.success ? { success: true, productDeliveredQuantities: answer.data.product_delivered_quantities } : answer;
+  const result = await callFor(isBGCall)(apiGet(`${ORDERS}/product_delivered_quantities`, query), shape);
+  return result.success ? { success: true, productDeliveredQuantities: result.data.product_delivered_quantities } : result;
 }
 
 export type SoldProductTotal = { id: number; product_name: string; total_quantity: number; unit: string; total_price: number };

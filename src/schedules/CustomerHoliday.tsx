@@ -41,10 +41,10 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
   const list = useList<Leave>(
     async (_, isBGCall) => {
       const date = chosen.current ?? today;
-      const answer = await getCustomerHolidays(date, isBGCall);
-      if (!answer.success) return answer;
-      setShown({ date, count: answer.holidayCount });
-      return { success: true, rows: answer.holidays };
+      const result = await getCustomerHolidays(date, isBGCall);
+      if (!result.success) return result;
+      setShown({ date, count: result.holidayCount });
+      return { success: true, rows: result.holidays };
     },
     { wanted: today },
   );

@@ -36,11 +36,11 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
   const list = useList<Booking[]>(
     async (_, isBGCall) => {
       const { date, status } = wanted.current;
-      const answer = await getOrderBookingsAction(date, status, isBGCall);
-      if (!answer.success) return answer;
+      const result = await getOrderBookingsAction(date, status, isBGCall);
+      if (!result.success) return result;
       wanted.current = { date };
-      setShown({ date, count: answer.bookingCount });
-      return { success: true, rows: groupBookings(answer.bookings) };
+      setShown({ date, count: result.bookingCount });
+      return { success: true, rows: groupBookings(result.bookings) };
     },
     { staleAfter: 'changesByOthers' },
   );

@@ -46,9 +46,9 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
         isNew.current = false;
         return { success: true };
       }
-      const answer = await getScheduledProductsAction({ id, forNewCust });
-      if (!answer.success) return answer;
-      const schedules = answer.deliveryPreferences;
+      const result = await getScheduledProductsAction({ id, forNewCust });
+      if (!result.success) return result;
+      const schedules = result.deliveryPreferences;
       // A request without a response may have ended the pause anyway. Then there is nothing left to resume.
       const isPaused = schedules.some((one) => one.id === pause.subject?.id && one.pause_product_subscription);
       if (pause.subject?.pause_product_subscription && !isPaused) pause.close();

@@ -1,6 +1,6 @@
 import { apiChange, apiDelete, apiGet } from '../core/server/apiClient';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/server/serverCalls';
-import type { PageAnswer } from '../core/slices/rows';
+import type { PageResponse } from '../core/slices/rows';
 import { dispatch } from '../core/store';
 
 /** A day on which a customer wants no delivery. */
@@ -30,9 +30,9 @@ export async function createCustomerHoliday({
   remark,
 }: Range & { customerId: number; remark?: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, remark } };
-  const answer = await blockingCall(apiChange(leavesOf(customerId), body), {}, { screenTells: true });
-  if (answer.success) dispatch({ type: 'ADD_CUSTOMER_LEAVE', customerId });
-  return answer;
+  const result = await blockingCall(apiChange(leavesOf(customerId), body), {}, { screenTells: true });
+  if (result.success) dispatch({ type: 'ADD_CUSTOMER_LEAVE', customerId });
+  return result;
 }
 
 /** The same for up to 20 customers. Either all of them get the leave or none. */
@@ -43,9 +43,9 @@ export async function createBulkCustomersHoliday({
   remark,
 }: Range & { selectedCustomerIds: number[]; remark: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, customer_ids: selectedCustomerIds, remark } };
-  const answer = await blockingCall(apiChange(`${ALL}/bulk_create_holidays`, body), {}, { screenTells: true });
-  if (answer.success) dispatch({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: selectedCustomerIds });
-  return answer;
+  const result = await blockingCall(apiChange(`${ALL}/bulk_create_holidays`, body), {}, { screenTells: true });
+  if (result.success) dispatch({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: selectedCustomerIds });
+  return result;
 }
 
 /** Loads the leaves of one day, and the number of leaves on each day that has any. */
@@ -53,11 +53,11 @@ export async function getCustomerHolidays(
   date: Date,
   isBGCall?: boolean,
 ): Promise<ActionResult<{ holidays: Leave[]; holidayCount: Record<string, number> }>> {
-  const answer = await callFor(isBGCall)(apiGet(ALL, { date }), {
+  const result = await callFor(isBGCall)(apiGet(ALL, { date }), {
     holidays: isList<Leave>,
     holiday_count: isRecord<Record<string, number>>,
   });
-  return answer.success ? { success: true, holidays: answer.data.holidays, holidayCount: answer.data.holiday_count } : answer;
+  return result.success ? { success: true, holidays: result.data.holidays, holidayCount: result.data.holiday_count } : result;
 }
 
 /** With "cancelLeave" and a date, this deletes the customer's leave on that date. */
@@ -73,8 +73,8 @@ export const delCustomerHolidays = ({
 
 export async function cancelMultipleLeaves({ customerId, startDate, endDate }: Range & { customerId: number }): Promise<ActionResult> {
   const call = apiDelete(`${leavesOf(customerId)}/destroy_leaves`, { start_date: startDate, end_date: endDate });
-  const answer = await blockingCall(call, { message: isAny<string | undefined> });
-  return answer.success ? { success: true, message: answer.data.message } : answer;
+  const result = await blockingCall(call, { message: isAny<string | undefined> });
+  return result.success ? { success: true, message: result.data.message } : result;
 }
 
 /** Call after cancelling a leave from the delivery list, to update the customer there. */
@@ -110,11 +110,11 @@ export async function getCustomerLeaveReport({
   const shape = {
     leave_reports: isList<Omit<MissedDay, 'id'> & { id: number }>,
     marked_leaves: isList<string>,
-    meta: isAny<PageAnswer | undefined>,
+    meta: isAny<PageResponse | undefined>,
   };
-  const answer = await callFor(isBGCall)(apiGet(`${ALL}/leave_report`, query), shape);
-  if (!answer.success) return answer;
-  const { leave_reports, marked_leaves: leaves, meta } = answer.data;
+  const result = await callFor(isBGCall)(apiGet(`${ALL}/leave_report`, query), shape);
+  if (!result.success) return result;
+  const { leave_reports, marked_leaves: leaves, meta } = result.data;
   const rows = leave_reports.map((row) => ({ ...row, id: `${row.id}::${row.t_date}` }));
   return { success: true, rows, leaves, nextPage: meta?.next_page };
 }

@@ -13,8 +13,8 @@ export async function getOrderBookingsAction(
   isBGCall?: boolean,
 ): Promise<ActionResult<{ bookings: Booking[]; bookingCount: Record<string, number> }>> {
   const shape = { bookings: isList<Booking>, booking_count: isRecord<Record<string, number>> };
-  const answer = await callFor(isBGCall)(apiGet(`${V1}/buyer_customer_order_bookings`, { date, filter }), shape);
-  return answer.success ? { success: true, bookings: answer.data.bookings, bookingCount: answer.data.booking_count } : answer;
+  const result = await callFor(isBGCall)(apiGet(`${V1}/buyer_customer_order_bookings`, { date, filter }), shape);
+  return result.success ? { success: true, bookings: result.data.bookings, bookingCount: result.data.booking_count } : result;
 }
 
 /** The fields have the service's names. Quantity and rate are sent as typed. */
@@ -49,6 +49,6 @@ export async function cancelMultipleBooking({
   endDate: Date;
 }): Promise<ActionResult> {
   const call = apiDelete(`${bookingsOf(customerId)}/bulk_destroy`, { start_date: startDate, end_date: endDate });
-  const answer = await blockingCall(call, { message: isAny<string | undefined> });
-  return answer.success ? { success: true, message: answer.data.message } : answer;
+  const result = await blockingCall(call, { message: isAny<string | undefined> });
+  return result.success ? { success: true, message: result.data.message } : result;
 }

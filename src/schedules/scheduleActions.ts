@@ -14,8 +14,8 @@ export async function getScheduledProductsAction({
   forNewCust: boolean;
 }): Promise<ActionResult<{ deliveryPreferences: Schedule[] }>> {
   const call = apiGet(schedulesOf(id), { for_new_cust: forNewCust });
-  const answer = await backgroundCall(call, { delivery_preferences: isList<Schedule> });
-  return answer.success ? { success: true, deliveryPreferences: answer.data.delivery_preferences } : answer;
+  const result = await backgroundCall(call, { delivery_preferences: isList<Schedule> });
+  return result.success ? { success: true, deliveryPreferences: result.data.delivery_preferences } : result;
 }
 
 const bodyOf = ({ product, hasEnd, start_date, end_date, ...fields }: ScheduleDraft, held?: Schedule) => ({
@@ -32,23 +32,23 @@ type Saved = Promise<ActionResult<{ scheduleProduct: Schedule }>>;
 /** Creates a schedule. For a new dairy, the first one completes a step of the setup guide. */
 export async function createScheduleProductDeliveryAction(customerId: number, draft: ScheduleDraft, forNewCust: boolean): Saved {
   const body = { customer_delivery_preference: { ...bodyOf(draft), for_new_cust: forNewCust } };
-  const answer = await blockingCall(apiPost(schedulesOf(customerId), body), saved);
-  if (!answer.success) return answer;
+  const result = await blockingCall(apiPost(schedulesOf(customerId), body), saved);
+  if (!result.success) return result;
   if (!store.getState().user.setupStepProgress.addCustomer)
     dispatch({ type: 'UPDATE_SETUP_STEP_GUIDE_PROGRESS', setupStepProgress: { addCustomer: true } });
-  return { success: true, message: answer.data.message, scheduleProduct: answer.data.customer_delivery_preference };
+  return { success: true, message: result.data.message, scheduleProduct: result.data.customer_delivery_preference };
 }
 
 export async function updateScheduleProductDeliveryAction(customerId: number, schedule: Schedule, draft: ScheduleDraft): Saved {
   const body = { customer_delivery_preference: bodyOf(draft, schedule) };
-  const answer = await blockingCall(apiPatch(`${schedulesOf(customerId)}/${schedule.id}`, body), saved);
-  if (!answer.success) return answer;
-  return { success: true, message: answer.data.message, scheduleProduct: answer.data.customer_delivery_preference };
+  const result = await blockingCall(apiPatch(`${schedulesOf(customerId)}/${schedule.id}`, body), saved);
+  if (!result.success) return result;
+  return { success: true, message: result.data.message, scheduleProduct: result.data.customer_delivery_preference };
 }
 
 export async function deleteScheduledProductAction({ id, customerId }: { id: number; customerId: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${schedulesOf(customerId)}/${id}`), { message: isAny<string | undefined> });
-  return answer.success ? { success: true, message: answer.data.message } : answer;
+  const result = await blockingCall(apiDelete(`${schedulesOf(customerId)}/${id}`), { message: isAny<string | undefined> });
+  return result.success ? { success: true, message: result.data.message } : result;
 }
 
 export type ScheduledProduct = { milkman_product_id: number; quantity: number };
@@ -64,17 +64,17 @@ export async function getCustomerScheduledProductsForDateShiftAction({
   shift: Shift;
 }): Promise<ActionResult<{ scheduledProducts: ScheduledProduct[] }>> {
   const call = apiGet(`${schedulesOf(customerId)}/customer_scheduled_products_for_date_shift`, { date, shift: shift.charAt(0) });
-  const answer = await blockingCall(call, { scheduled_products: isList<ScheduledProduct> });
-  return answer.success ? { success: true, scheduledProducts: answer.data.scheduled_products } : answer;
+  const result = await blockingCall(call, { scheduled_products: isList<ScheduledProduct> });
+  return result.success ? { success: true, scheduledProducts: result.data.scheduled_products } : result;
 }
 
 const pausesOf = (scheduleId: number) => `${V2}/customer_delivery_preferences/${scheduleId}/pause_product_subscriptions`;
 
 /** The sheets and the card show `message` themselves, after a success as well as after a failure. */
 async function changePause(call: ReturnType<typeof apiPost>, wait = backgroundCall): Promise<ActionResult> {
-  const answer = await wait(call, { success: isYes, message: isAny<string | undefined> }, { screenTells: true });
-  if (answer.success) return { success: true, message: answer.data.message };
-  return { ...answer, message: answer.message ?? 'Try again later!' };
+  const result = await wait(call, { success: isYes, message: isAny<string | undefined> }, { screenTells: true });
+  if (result.success) return { success: true, message: result.data.message };
+  return { ...result, message: result.message ?? 'Try again later!' };
 }
 
 /** Without a resume date, the pause lasts until somebody ends it. */

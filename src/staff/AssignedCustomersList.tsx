@@ -25,10 +25,10 @@ export default function AssignedCustomersList({ route }: ScreenProps<'assignedCu
   const [toConfirm, setToConfirm] = useState<Assigned>();
 
   const list = useAssignable(async () => {
-    const answer = await getDeliveryBoyCustomerListAction({ deliveryBoyId, filterStatus: filter.limit?.status ?? '' });
-    if (!answer.success) return answer;
-    setAssignedIds(new Set(answer.customers.flatMap(({ id, is_assign_db }) => (is_assign_db ? id : []))));
-    const rows = answer.customers.map(({ is_assign_db, assigned_db, ...row }) => ({
+    const result = await getDeliveryBoyCustomerListAction({ deliveryBoyId, filterStatus: filter.limit?.status ?? '' });
+    if (!result.success) return result;
+    setAssignedIds(new Set(result.customers.flatMap(({ id, is_assign_db }) => (is_assign_db ? id : []))));
+    const rows = result.customers.map(({ is_assign_db, assigned_db, ...row }) => ({
       ...row,
       isTicked: is_assign_db,
       note: assigned_db.length > 0 ? `${t('label.assignedTo')}: ${assigned_db.map(({ name }) => name).join(', ')}` : undefined,

@@ -21,9 +21,9 @@ export default function DeliveryBoyPermissionsList({ route }: ScreenProps<'deliv
   const { deliveryBoyId } = route.params;
   const list = useList<Rights>(
     async () => {
-      const answer = await getPermissionList({ deliveryBoyId });
-      if (!answer.success) return answer;
-      return { success: true, rows: Object.entries(answer.permissions).map(([name, rights]) => ({ name, rights })) };
+      const result = await getPermissionList({ deliveryBoyId });
+      if (!result.success) return result;
+      return { success: true, rows: Object.entries(result.permissions).map(([name, rights]) => ({ name, rights })) };
     },
     { hasEdits: true },
   );

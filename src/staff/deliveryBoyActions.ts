@@ -17,9 +17,9 @@ export async function getDeliveryBoysList({
   isBGCall = false,
   onlyActiveDb = false,
 } = {}): Promise<ActionResult<{ deliveryBoys: DeliveryBoy[] }>> {
-  const answer = await callFor(isBGCall)(apiGet(`${PERSONS}/list`, { active_db: onlyActiveDb }), persons);
-  if (!answer.success) return answer;
-  const deliveryBoys = answer.data.delivery_boys;
+  const result = await callFor(isBGCall)(apiGet(`${PERSONS}/list`, { active_db: onlyActiveDb }), persons);
+  if (!result.success) return result;
+  const deliveryBoys = result.data.delivery_boys;
   // Reports and payments share the list in the store, and also need those who no longer work.
   if (!onlyActiveDb) dispatch({ type: 'GET_DELIVERY_PERSONS', deliveryBoys });
   return { success: true, deliveryBoys };
@@ -27,9 +27,9 @@ export async function getDeliveryBoysList({
 
 /** Loads all delivery persons for the screen that manages them. */
 export async function getDeliveryBoysAction(): Promise<ActionResult> {
-  const answer = await backgroundCall(apiGet(`${PERSONS}/list`), persons);
-  if (answer.success) dispatch({ type: 'GET_DELIVERY_BOYS', deliveryBoys: answer.data.delivery_boys });
-  return answer;
+  const result = await backgroundCall(apiGet(`${PERSONS}/list`), persons);
+  if (result.success) dispatch({ type: 'GET_DELIVERY_BOYS', deliveryBoys: result.data.delivery_boys });
+  return result;
 }
 
 export type NewDeliveryBoy = { name: string; mobile_no: string; password: string; otp: string; otpStep?: true };
@@ -48,15 +48,15 @@ export async function updateDeliveryBoy({
   active,
 }: Person & { name: string; active: boolean }): Promise<ActionResult> {
   const user = { name, delivery_boy_attributes: { active } };
-  const answer = await blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}`, { user }), person);
-  if (answer.success) dispatch({ type: 'UPDATE_DELIVERY_BOY', deliveryBoyId, deliveryBoy: answer.data.delivery_boy });
-  return answer;
+  const result = await blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}`, { user }), person);
+  if (result.success) dispatch({ type: 'UPDATE_DELIVERY_BOY', deliveryBoyId, deliveryBoy: result.data.delivery_boy });
+  return result;
 }
 
 export async function deleteDeliveryBoy(id: number): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${PERSONS}/${id}`));
-  if (answer.success) dispatch({ type: 'DELETE_DELIVERY_BOY', id });
-  return answer;
+  const result = await blockingCall(apiDelete(`${PERSONS}/${id}`));
+  if (result.success) dispatch({ type: 'DELETE_DELIVERY_BOY', id });
+  return result;
 }
 
 export type NewNumber = { newMobileNo: string; isOtpStep: boolean; otp: string; password: string };
@@ -71,22 +71,22 @@ export async function updateDeliveryBoyMobileNo({
 }: Person & NewNumber): Promise<ActionResult> {
   const body = { new_mobile_no: newMobileNo, is_otp_step: isOtpStep, otp, password };
   const call = apiPatch(`${PERSONS}/${deliveryBoyId}/update_mobile_no`, body);
-  const answer = await blockingCall(call, {}, { screenTells: true, between: '\n' });
-  return answer.success ? answer : { success: false, message: answer.message ?? 'Error to update mobile no' };
+  const result = await blockingCall(call, {}, { screenTells: true, between: '\n' });
+  return result.success ? result : { success: false, message: result.message ?? 'Error to update mobile no' };
 }
 
 export async function getPermissionList({ deliveryBoyId }: Person): Promise<ActionResult<{ permissions: GroupPermissions }>> {
-  const answer = await backgroundCall(apiGet(`${PERSONS}/${deliveryBoyId}/db_permissions`), {
+  const result = await backgroundCall(apiGet(`${PERSONS}/${deliveryBoyId}/db_permissions`), {
     group_permissions: isRecord<GroupPermissions>,
   });
-  return answer.success ? { success: true, permissions: answer.data.group_permissions } : answer;
+  return result.success ? { success: true, permissions: result.data.group_permissions } : result;
 }
 
 /** Removes every permission that is not in the list. */
 export async function updateDBPermissionsAction({ deliveryBoyId, permissions }: Person & { permissions: string[] }): Promise<ActionResult> {
-  const answer = await blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}/update_permissions`, { permissions }), person);
-  if (answer.success) dispatch({ type: 'UPDATE_DELIVERY_BOY_PERMISSIONS', deliveryBoyId, deliveryBoy: answer.data.delivery_boy });
-  return answer;
+  const result = await blockingCall(apiPatch(`${PERSONS}/${deliveryBoyId}/update_permissions`, { permissions }), person);
+  if (result.success) dispatch({ type: 'UPDATE_DELIVERY_BOY_PERMISSIONS', deliveryBoyId, deliveryBoy: result.data.delivery_boy });
+  return result;
 }
 
 export async function getDeliveryBoyCustomerListAction({
@@ -94,10 +94,10 @@ export async function getDeliveryBoyCustomerListAction({
   filterStatus,
 }: Person & { filterStatus: string }): Promise<ActionResult<{ customers: CustomerToAssign[] }>> {
   const call = apiGet(`${PERSONS}/${deliveryBoyId}/db_customers`, { filter_status: filterStatus });
-  const answer = await backgroundCall(call, { customers: isList<CustomerToAssign> });
-  if (!answer.success) return answer;
+  const result = await backgroundCall(call, { customers: isList<CustomerToAssign> });
+  if (!result.success) return result;
   // The service may leave out `assigned_db` if a customer has no delivery person.
-  return { success: true, customers: answer.data.customers.map((row) => ({ ...row, assigned_db: row.assigned_db || [] })) };
+  return { success: true, customers: result.data.customers.map((row) => ({ ...row, assigned_db: row.assigned_db || [] })) };
 }
 
 /** Customers in neither list stay as they are. */
@@ -107,6 +107,6 @@ export async function updateDBCustomersAction({
   unassignCustomerIds,
 }: Person & { assignCustomerIds: number[]; unassignCustomerIds: number[] }): Promise<ActionResult> {
   const body = { assign_customer_ids: assignCustomerIds, unassign_customer_ids: unassignCustomerIds };
-  const answer = await blockingCall(apiPut(`${PERSONS}/${deliveryBoyId}/assign_customers`, body), { message: isAny<string | undefined> });
-  return answer.success ? { success: true, message: answer.data.message } : answer;
+  const result = await blockingCall(apiPut(`${PERSONS}/${deliveryBoyId}/assign_customers`, body), { message: isAny<string | undefined> });
+  return result.success ? { success: true, message: result.data.message } : result;
 }

@@ -1,7 +1,7 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/server/apiClient';
 import { loadPage } from '../core/server/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/server/serverCalls';
-import type { PageAnswer } from '../core/slices/rows';
+import type { PageResponse } from '../core/slices/rows';
 import type { SalesGroup } from '../core/slices/salesGroupsReducer';
 import { dispatch } from '../core/store';
 import type { GroupFilter } from './salesGroup';
@@ -13,8 +13,8 @@ type Group = { groupId: number };
 
 /** Loads all groups, for pickers. */
 export async function getGroupsWithoutPaginationAction(): Promise<ActionResult<{ salesGroups: Named[] }>> {
-  const answer = await backgroundCall(apiGet(`${GROUPS}/sales_groups_without_pagination`), { sales_groups: isList<Named> });
-  return answer.success ? { success: true, salesGroups: answer.data.sales_groups } : answer;
+  const result = await backgroundCall(apiGet(`${GROUPS}/sales_groups_without_pagination`), { sales_groups: isList<Named> });
+  return result.success ? { success: true, salesGroups: result.data.sales_groups } : result;
 }
 
 export function getGroupsListAction({ page, customerId, deliveryBoyId, maxCustomers, maxPersons }: GroupFilter & { page: number }) {
@@ -25,7 +25,7 @@ export function getGroupsListAction({ page, customerId, deliveryBoyId, maxCustom
     num_of_cust: maxCustomers,
     num_of_db: maxPersons,
   };
-  const call = backgroundCall(apiGet(GROUPS, query), { sales_groups: isList<SalesGroup>, meta: isRecord<PageAnswer> });
+  const call = backgroundCall(apiGet(GROUPS, query), { sales_groups: isList<SalesGroup>, meta: isRecord<PageResponse> });
   return loadPage(call, (data) => ({ type: page === 1 ? 'GET_SALES_GROUPS_LIST' : 'GET_SALES_GROUPS_LIST_ADD_MORE', data }));
 }
 
@@ -48,15 +48,15 @@ export const addGroup = ({ name, detail }: GroupTexts): Promise<ActionResult> =>
 /** Also updates the group in the list. */
 export async function updateSalesGroup({ groupId, name, detail }: Group & GroupTexts): Promise<ActionResult> {
   const call = apiPut(`${GROUPS}/${groupId}`, { group_description: detail, group_name: name });
-  const answer = await backgroundCall(call, { sales_group: isRecord<SalesGroup> });
-  if (answer.success) dispatch({ type: 'UPDATE_SALES_GROUP', data: answer.data.sales_group });
-  return answer;
+  const result = await backgroundCall(call, { sales_group: isRecord<SalesGroup> });
+  if (result.success) dispatch({ type: 'UPDATE_SALES_GROUP', data: result.data.sales_group });
+  return result;
 }
 
 export async function deleteSalesGroup({ groupId }: Group): Promise<ActionResult> {
-  const answer = await backgroundCall(apiDelete(`${GROUPS}/${groupId}`));
-  if (answer.success) dispatch({ type: 'DELETE_SALES_GROUP', groupId });
-  return answer;
+  const result = await backgroundCall(apiDelete(`${GROUPS}/${groupId}`));
+  if (result.success) dispatch({ type: 'DELETE_SALES_GROUP', groupId });
+  return result;
 }
 
 export type GroupDetail = {
@@ -81,8 +81,8 @@ export type Member = Named & { address: string };
 /** Loads the customers of a group in the order of its round. */
 export async function getSalesGroupAssignCustomerListAction({ groupId }: Group): Promise<ActionResult<{ customers: Member[] }>> {
   const call = apiGet(`${GROUPS}/${groupId}/sales_group_assigned_customers`);
-  const answer = await backgroundCall(call, { assigned_customers: isList<Member> });
-  return answer.success ? { success: true, customers: answer.data.assigned_customers } : answer;
+  const result = await backgroundCall(call, { assigned_customers: isList<Member> });
+  return result.success ? { success: true, customers: result.data.assigned_customers } : result;
 }
 
 /** `updatePosition` counts from 1. The other customers make room. */
@@ -107,8 +107,8 @@ export async function getSalesGroupsDBListAction({
   salesGroupId: number;
 }): Promise<ActionResult<{ persons: PersonToAssign[] }>> {
   const call = apiGet(`${GROUPS}/${salesGroupId}/sales_group_delivery_boys`);
-  const answer = await backgroundCall(call, { delivery_boys: isList<PersonToAssign> });
-  return answer.success ? { success: true, persons: answer.data.delivery_boys } : answer;
+  const result = await backgroundCall(call, { delivery_boys: isList<PersonToAssign> });
+  return result.success ? { success: true, persons: result.data.delivery_boys } : result;
 }
 
 /** Replaces the delivery persons of the group. */
@@ -133,8 +133,8 @@ export async function getSalesGroupsCustomerListAction({
   filterStatus: string;
 }): Promise<ActionResult<{ rows: GroupCustomer[]; nextPage: number | null }>> {
   const call = apiGet(`${GROUPS}/${salesGroupId}/sales_group_customers`, { page, filter_status: filterStatus });
-  const answer = await backgroundCall(call, { customers: isList<GroupCustomer>, meta: isRecord<PageAnswer> });
-  return answer.success ? { success: true, rows: answer.data.customers, nextPage: answer.data.meta.next_page } : answer;
+  const result = await backgroundCall(call, { customers: isList<GroupCustomer>, meta: isRecord<PageResponse> });
+  return result.success ? { success: true, rows: result.data.customers, nextPage: result.data.meta.next_page } : result;
 }
 
 /** Customers in neither list stay as they are. */

@@ -25,9 +25,9 @@ export default function CustAppBanner() {
   const form = useOpening<Banner | undefined>();
   const list = useList<Banner>(
     async (page, isBGCall) => {
-      const answer = await getBannersAction(page, isBGCall);
-      if (!answer.success) return answer;
-      const { banners, banner_days, banner_plan, meta } = answer.data;
+      const result = await getBannersAction(page, isBGCall);
+      if (!result.success) return result;
+      const { banners, banner_days, banner_plan, meta } = result.data;
       setTerms({ banner_days, banner_plan });
       return { success: true, rows: banners, nextPage: meta?.next_page };
     },

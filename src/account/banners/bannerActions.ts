@@ -1,6 +1,6 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/server/apiClient';
 import { type ActionResult, blockingCall, callFor, isAmount, isAny, isList, isRecord, isYes } from '../../core/server/serverCalls';
-import type { PageAnswer } from '../../core/slices/rows';
+import type { PageResponse } from '../../core/slices/rows';
 import type { Banner, BannerTerms } from './banner';
 
 const BANNERS = '/api/v2/cust_app_banners';
@@ -12,7 +12,7 @@ export const getBannersAction = (page: number, isBGCall: boolean) =>
     banners: isList<Banner>,
     banner_days: isRecord<BannerTerms['banner_days']>,
     banner_plan: isRecord<BannerTerms['banner_plan']>,
-    meta: isAny<PageAnswer | undefined>,
+    meta: isAny<PageResponse | undefined>,
   });
 
 type Content = {

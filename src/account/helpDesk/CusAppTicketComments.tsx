@@ -25,25 +25,25 @@ export default function CusAppTicketComments({ route }: ScreenProps<'cusAppTicke
   const t = useText();
   const { goBack } = useLeave();
   const list = useList<TicketComment>(async () => {
-    const answer = await getTicketComments(id);
-    return answer.success ? { success: true, rows: answer.data.comments } : answer;
+    const result = await getTicketComments(id);
+    return result.success ? { success: true, rows: result.data.comments } : result;
   });
   const isLoading = list.status === 'loading' || list.status === 'refreshing';
   const { control, handleSubmit, reset } = useForm({ defaultValues: { message: '' } });
 
   const send = handleSubmit(async (fields) => {
-    const answer = await createTicketComment({ ticketId: id, ...fields });
-    showToast(answer.message);
-    if (!answer.success) return;
+    const result = await createTicketComment({ ticketId: id, ...fields });
+    showToast(result.message);
+    if (!result.success) return;
     reset();
     // Replaces the comment if it is in the list already. This happens if the first response was lost.
-    list.changeRows((held) => [answer.comment, ...removeById(held, answer.comment.id)]);
+    list.changeRows((held) => [result.comment, ...removeById(held, result.comment.id)]);
   });
 
   async function close() {
-    const answer = await closeTicket(id);
-    if (!answer.success) return;
-    showToast(answer.message);
+    const result = await closeTicket(id);
+    if (!result.success) return;
+    showToast(result.message);
     goBack();
   }
   const askToClose = () =>

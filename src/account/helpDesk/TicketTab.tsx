@@ -20,9 +20,9 @@ export function TicketTab({ filter }: { filter: TicketFilter }) {
   const t = useText();
   const list = useList<SupportTicket>(
     async (page) => {
-      const answer = await getHelpTickets(page, filter);
-      if (!answer.success) return answer;
-      return { success: true, rows: answer.data.tickets, nextPage: answer.data.meta?.next_page };
+      const result = await getHelpTickets(page, filter);
+      if (!result.success) return result;
+      return { success: true, rows: result.data.tickets, nextPage: result.data.meta?.next_page };
     },
     { staleAfter: 'changesByOthers' },
   );

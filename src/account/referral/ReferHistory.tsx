@@ -23,11 +23,11 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
   const data = route.params?.data;
   const details = useOpening<Reward>();
   const list = useList<Reward>(async (page) => {
-    const answer = await getRewardRedeemHistory(page);
-    if (!answer.success) return answer;
+    const result = await getRewardRedeemHistory(page);
+    if (!result.success) return result;
     // Rewards have no id.
-    const rows = answer.data.refer_and_earns.map((reward) => ({ ...reward, id: `${reward.created_at} ${reward.referral_name}` }));
-    return { success: true, rows, nextPage: answer.data.meta?.next_page };
+    const rows = result.data.refer_and_earns.map((reward) => ({ ...reward, id: `${reward.created_at} ${reward.referral_name}` }));
+    return { success: true, rows, nextPage: result.data.meta?.next_page };
   });
 
   return (

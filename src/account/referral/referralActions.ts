@@ -3,7 +3,7 @@ import { anyWhatsApp } from '../../core/Lib/whatsApp';
 import type { ReferEarnRecord } from '../../core/routes';
 import { apiGet } from '../../core/server/apiClient';
 import { type ActionResult, backgroundCall, isAny, isList, isRecord } from '../../core/server/serverCalls';
-import type { PageAnswer } from '../../core/slices/rows';
+import type { PageResponse } from '../../core/slices/rows';
 import { sharing } from '../../platform/sharing';
 import { invitationPicture } from './invitationPicture';
 
@@ -14,12 +14,12 @@ const REFERRALS = '/api/v2/refer_and_earns';
 export const getReferEarn = (): Promise<ActionResult<{ data: ReferEarnRecord }>> =>
   backgroundCall(apiGet(REFERRALS), isRecord<ReferEarnRecord>);
 
-type History = { refer_and_earns: Reward[]; meta?: PageAnswer };
+type History = { refer_and_earns: Reward[]; meta?: PageResponse };
 
 export const getRewardRedeemHistory = (page: number): Promise<ActionResult<{ data: History }>> =>
   backgroundCall(apiGet(`${REFERRALS}/rewards_redeem_history`, { page, t_type: 'reward' }), {
     refer_and_earns: isList<Reward>,
-    meta: isAny<PageAnswer | undefined>,
+    meta: isAny<PageResponse | undefined>,
   });
 
 /** If the user cancels sharing, no error shows. */

@@ -8,10 +8,10 @@ export type ContactForm = { name: string | null; mobileNo: string | null; email:
 /** Sends a message to the app's support. Returns the text to show, after a success or a failure. */
 export async function supportUsAction({ name, mobileNo, email, message }: ContactForm): Promise<ActionResult> {
   const contact_us = { mobile_no: mobileNo, email, name, message };
-  const answer = await backgroundCall(
+  const result = await backgroundCall(
     apiPost('/api/v1/contact_us', { contact_us }, { isUnlisted: true }),
     { success: isYes, messages: isAny<string[]> },
     { screenTells: true },
   );
-  return answer.success ? { success: true, message: reasonOf(answer.data) ?? t('label.successful') } : answer;
+  return result.success ? { success: true, message: reasonOf(result.data) ?? t('label.successful') } : result;
 }

@@ -37,9 +37,9 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
   const days = { customerId: customer_id, startDate: readDate(invoice.start_date), endDate: readDate(invoice.end_date) };
 
   const refetchInvoiceData = useUpdate(async (isBGCall) => {
-    const answer = await getInvoiceDetail({ invoiceId: invoice_id, isBGCall });
-    if (answer.success) setInvoice(answer.invoice);
-    return answer;
+    const result = await getInvoiceDetail({ invoiceId: invoice_id, isBGCall });
+    if (result.success) setInvoice(result.invoice);
+    return result;
   });
   async function showPayment() {
     // Otherwise, the list would still show the invoice as unpaid.

@@ -10,7 +10,7 @@ import {
   isRecord,
   isText,
 } from '../../core/server/serverCalls';
-import type { PageAnswer } from '../../core/slices/rows';
+import type { PageResponse } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { dispatch } from '../../core/store';
 import type { InvoiceFilter, InvoiceType } from './invoice';
@@ -33,19 +33,19 @@ type Wanted = { page: number; filter: InvoiceFilter; refreshInvoices?: boolean }
 export async function getInvoicesAction({ page, filter, refreshInvoices }: Wanted) {
   // With a name of its own, a refresh doesn't cancel a request for the list.
   const call = apiGet(INVOICES, { ...queryOf(filter), page }, refreshInvoices ? 'refreshed invoices' : undefined);
-  const shape = { invoices: isList<Invoice>, meta: isRecord<PageAnswer> };
-  const answer = await loadPage(backgroundCall(call, shape), (data) =>
+  const shape = { invoices: isList<Invoice>, meta: isRecord<PageResponse> };
+  const result = await loadPage(backgroundCall(call, shape), (data) =>
     refreshInvoices ? { type: 'REFRESH_INVOICES', data } : { type: page === 1 ? 'GET_INVOICES' : 'GET_INVOICES_ADD_MORE', data, filter },
   );
-  if (refreshInvoices) answer.show?.();
-  return answer;
+  if (refreshInvoices) result.show?.();
+  return result;
 }
 
 /** Loads the latest invoices of one customer, to choose from. The store keeps those of the invoice list, to which the user returns. */
 export async function getCustomerInvoices({ customerId }: { customerId: number }): Promise<ActionResult<{ invoices: Invoice[] }>> {
   const call = apiGet(INVOICES, { customer_id: customerId, page: 1 }, 'invoices of a customer');
-  const answer = await backgroundCall(call, { invoices: isList<Invoice> });
-  return answer.success ? { success: true, invoices: answer.data.invoices } : answer;
+  const result = await backgroundCall(call, { invoices: isList<Invoice> });
+  return result.success ? { success: true, invoices: result.data.invoices } : result;
 }
 
 /** Also updates the invoice's row in the list. A refresh of the list would miss a paid invoice if the filter is for unpaid ones. */
@@ -56,9 +56,9 @@ export async function getInvoiceDetail({
   invoiceId: number;
   isBGCall?: boolean;
 }): Promise<ActionResult<{ invoice: Invoice }>> {
-  const answer = await callFor(isBGCall)(apiGet(`/api/v2/invoices/${invoiceId}`), { invoice: isRecord<Invoice> });
-  if (!answer.success) return answer;
-  const { invoice } = answer.data;
+  const result = await callFor(isBGCall)(apiGet(`/api/v2/invoices/${invoiceId}`), { invoice: isRecord<Invoice> });
+  if (!result.success) return result;
+  const { invoice } = result.data;
   dispatch({ type: 'REFRESH_INVOICES', data: { invoices: [invoice] } });
   return { success: true, invoice };
 }
@@ -73,21 +73,21 @@ export async function downloadInvoiceReport(wanted: InvoiceFile): Promise<Action
     invoice_type: wanted.invoiceType,
     invoice_format: wanted.invoiceFormat,
   });
-  const answer = await blockingCall(call, { file_url: isText, filename: isText });
-  return answer.success ? { success: true, url: answer.data.file_url, filename: answer.data.filename } : answer;
+  const result = await blockingCall(call, { file_url: isText, filename: isText });
+  return result.success ? { success: true, url: result.data.file_url, filename: result.data.filename } : result;
 }
 
 /** Returns an invoice as the text of a message. */
 export async function getTextInvoiceMessage({ invoiceId }: { invoiceId: number }): Promise<ActionResult<{ message: string }>> {
-  const answer = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}/text_invoice_message`), { message: isText });
-  return answer.success ? { success: true, message: answer.data.message } : answer;
+  const result = await blockingCall(apiGet(`/api/v2/invoices/${invoiceId}/text_invoice_message`), { message: isText });
+  return result.success ? { success: true, message: result.data.message } : result;
 }
 
 /** Loads all invoices that match the filter, without pages. The caller shows the reason of a refusal. */
 export async function getInvoicesForSelectionAndSending(filter: InvoiceFilter): Promise<ActionResult<{ invoices: Invoice[] }>> {
   const call = apiGet('/api/v2/invoices/invoices_for_selection_and_sending', queryOf(filter));
-  const answer = await blockingCall(call, { invoices: isList<Invoice> }, { screenTells: true });
-  return answer.success ? { success: true, invoices: answer.data.invoices } : answer;
+  const result = await blockingCall(call, { invoices: isList<Invoice> }, { screenTells: true });
+  return result.success ? { success: true, invoices: result.data.invoices } : result;
 }
 
 /** Has the service send the invoices by SMS: all of them or none. The caller shows the reason of a refusal. */
@@ -111,8 +111,8 @@ export async function thermalPrinterPrintData({
   invoiceId: number;
   invoiceType: InvoiceType;
 }): Promise<ActionResult<{ printData: string }>> {
-  const answer = await blockingCall(apiRequest(`/api/v2/invoices/${invoiceId}/for_thermal_print`, { invoice_type: invoiceType }), {
+  const result = await blockingCall(apiRequest(`/api/v2/invoices/${invoiceId}/for_thermal_print`, { invoice_type: invoiceType }), {
     print_data: isText,
   });
-  return answer.success ? { success: true, printData: answer.data.print_data } : answer;
+  return result.success ? { success: true, printData: result.data.print_data } : result;
 }

@@ -41,7 +41,7 @@ function Invoices({ customerId, onClose, handleInvoiceSelect }: Required<Omit<Pr
   const [invoices, setInvoices] = useState<Invoice[]>();
   useInitialValues(
     () => getCustomerInvoices({ customerId }),
-    (answer) => setInvoices(answer.invoices),
+    (result) => setInvoices(result.invoices),
     onClose,
   );
 

@@ -32,8 +32,8 @@ export function PaymentDetailsWindow({ visible, onClose, paymentId }: Props) {
 function Statement({ id }: { id: number }) {
   const t = useText();
   const { data, load } = useLoadedData(async () => {
-    const answer = await getPaymentDetails({ id });
-    return answer.success ? { success: true, data: answer } : answer;
+    const result = await getPaymentDetails({ id });
+    return result.success ? { success: true, data: result } : result;
   });
   if (load.status === 'failed') return <NotLoaded onRetry={load.retry} />;
   if (!data) return <CardLoader iRow={2} />;

@@ -5,7 +5,7 @@ import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
-import type { PageAnswer } from '../../core/slices/rows';
+import type { PageResponse } from '../../core/slices/rows';
 import { dispatch, store } from '../../core/store';
 import { notePayment } from './paidSince';
 
@@ -46,11 +46,11 @@ export async function receivePayment({
 }: NewPayment): Promise<ActionResult<{ payment_receipt?: string }>> {
   const body = { ...rest, paid: String(Number(amount)), payment_mode: mode };
   const call = apiPost(`/api/v1/customers/${customerId}/payments`, body);
-  const answer = await blockingCall(call, { payment_receipt: isAny<string | undefined> });
-  if (!answer.success) return answer;
+  const result = await blockingCall(call, { payment_receipt: isAny<string | undefined> });
+  if (!result.success) return result;
   notePayment(customerId, Number(amount));
-  if (!answer.isRepeat) lowerDue(customerId, Number(amount));
-  return { success: true, payment_receipt: answer.data.payment_receipt };
+  if (!result.isRepeat) lowerDue(customerId, Number(amount));
+  return { success: true, payment_receipt: result.data.payment_receipt };
 }
 
 type PaymentCriteria = {
@@ -81,7 +81,7 @@ export function getPaymentHistory({
     delivery_boy_id: deliveryBoyId ?? '',
     pay_mode: payMode,
   });
-  const shape = { payment_histories: isList<Payment>, total_paid: isAny<number>, meta: isRecord<PageAnswer> };
+  const shape = { payment_histories: isList<Payment>, total_paid: isAny<number>, meta: isRecord<PageResponse> };
   return loadPage(callFor(isBGCall)(call, shape), (paymentHistory) => ({
     type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE',
     paymentHistory,
@@ -106,8 +106,8 @@ export async function getPaymentDownloadReport({
     delivery_boy_id: deliveryBoyId ?? '',
     pay_mode: payMode,
   });
-  const answer = await blockingCall(call, { file_url: isText });
-  return answer.success ? { success: true, url: answer.data.file_url } : answer;
+  const result = await blockingCall(call, { file_url: isText });
+  return result.success ? { success: true, url: result.data.file_url } : result;
 }
 
 /** Updates the list after a payment was edited or deleted. If the list is limited to one customer, this also updates their due. */
@@ -121,10 +121,10 @@ function applyChange(change: Parameters<typeof dispatch>[0]) {
 }
 
 export async function deletePaymentHistory({ id }: { id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`/api/v1/payments/${id}/destroy`));
-  if (!answer.success) return answer;
+  const result = await blockingCall(apiDelete(`/api/v1/payments/${id}/destroy`));
+  if (!result.success) return result;
   applyChange({ type: 'DELETE_PAYMENT_HISTORY', id });
-  return answer;
+  return result;
 }
 
 type PaymentChange = {
@@ -145,12 +145,12 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
     paid_date: paymentDate,
     paid: amount,
   });
-  const answer = await blockingCall(call, { payment: isRecord<Payment> });
-  if (!answer.success) return answer;
-  const { payment } = answer.data;
+  const result = await blockingCall(call, { payment: isRecord<Payment> });
+  if (!result.success) return result;
+  const { payment } = result.data;
   const update = { id, mode, amount: payment.amount, remark: payment.remark, paymentDate: payment.date, invoiceDate: payment.invoice_date };
   applyChange({ type: 'UPDATE_PAYMENT_HISTORY', update });
-  return answer;
+  return result;
 }
 
 /** The part of a payment that was used for one invoice. */
@@ -161,8 +161,8 @@ type Statement = { paymentDetails: Settlement[]; remainingUnsettledAmount: numbe
 /** Loads the invoices that a payment was used for. */
 export async function getPaymentDetails({ id }: { id: number }): Promise<ActionResult<Statement>> {
   const shape = { payment_details: isList<Settlement>, remaining_unsettled_amount: isAny<number> };
-  const answer = await backgroundCall(apiGet(`/api/v2/payments/${id}`), shape);
-  if (!answer.success) return answer;
-  const { payment_details: paymentDetails, remaining_unsettled_amount: remainingUnsettledAmount } = answer.data;
+  const result = await backgroundCall(apiGet(`/api/v2/payments/${id}`), shape);
+  if (!result.success) return result;
+  const { payment_details: paymentDetails, remaining_unsettled_amount: remainingUnsettledAmount } = result.data;
   return { success: true, paymentDetails, remainingUnsettledAmount };
 }

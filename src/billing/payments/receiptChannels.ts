@@ -15,8 +15,8 @@ export const smsChoices = [
 
 /** Whether the account has enough credit for the service to send SMS. */
 export async function verifySMSCredit(): Promise<boolean> {
-  const answer = await getSmsSetting();
-  return answer.success && answer.setting.has_sufficient_balance;
+  const result = await getSmsSetting();
+  return result.success && result.setting.has_sufficient_balance;
 }
 
 /**

@@ -1,7 +1,7 @@
 import type { DateRange } from '../../components/form/quickDates';
 import { apiGet, apiPatch } from '../../core/server/apiClient';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/server/serverCalls';
-import type { PageAnswer } from '../../core/slices/rows';
+import type { PageResponse } from '../../core/slices/rows';
 
 /** A receipt that a customer has uploaded as proof of payment. */
 export type PaymentReceipt = {
@@ -34,21 +34,21 @@ export async function getPaymentReceiptDetails({
     status: status ?? '',
     page,
   });
-  const answer = await callFor(isBGCall)(call, { payment_receipts: isList<PaymentReceipt>, meta: isRecord<PageAnswer> });
-  if (!answer.success) return answer;
-  return { success: true, rows: answer.data.payment_receipts, nextPage: answer.data.meta.next_page };
+  const result = await callFor(isBGCall)(call, { payment_receipts: isList<PaymentReceipt>, meta: isRecord<PageResponse> });
+  if (!result.success) return result;
+  return { success: true, rows: result.data.payment_receipts, nextPage: result.data.meta.next_page };
 }
 
 type ReceiptResult = Promise<ActionResult<{ paymentReceipt: PaymentReceipt }>>;
 
 export async function rejectPaymentReceipt({ id }: { id: number }): ReceiptResult {
   const shape = { message: isAny<string | undefined>, payment_receipt: isRecord<PaymentReceipt> };
-  const answer = await blockingCall(apiPatch(`/api/v1/payment_receipts/${id}/rejected`), shape);
-  return answer.success ? { success: true, message: answer.data.message, paymentReceipt: answer.data.payment_receipt } : answer;
+  const result = await blockingCall(apiPatch(`/api/v1/payment_receipts/${id}/rejected`), shape);
+  return result.success ? { success: true, message: result.data.message, paymentReceipt: result.data.payment_receipt } : result;
 }
 
 /** Loads a single receipt, for its new status after its payment was recorded. */
 export async function approvedReceipt({ id }: { id: number }): ReceiptResult {
-  const answer = await blockingCall(apiGet(`/api/v1/payment_receipts/${id}`), { payment_receipt: isRecord<PaymentReceipt> });
-  return answer.success ? { success: true, paymentReceipt: answer.data.payment_receipt } : answer;
+  const result = await blockingCall(apiGet(`/api/v1/payment_receipts/${id}`), { payment_receipt: isRecord<PaymentReceipt> });
+  return result.success ? { success: true, paymentReceipt: result.data.payment_receipt } : result;
 }

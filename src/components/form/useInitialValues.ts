@@ -7,19 +7,19 @@ import { useLeave } from '../useLeave';
  * Loads the initial values of a form once, when it opens, and closes the form if that fails. `request` is false if there is nothing to
  * load. For screens without input use `useList`, whose reloads would overwrite what the user has typed.
  */
-export function useInitialValues<Answer extends ActionResult>(
-  request: false | (() => Promise<Answer>),
-  onLoaded: (answer: Extract<Answer, { success: true }>) => void,
+export function useInitialValues<Result extends ActionResult>(
+  request: false | (() => Promise<Result>),
+  onLoaded: (result: Extract<Result, { success: true }>) => void,
   /** Closes the form. By default, this goes back to the previous screen. */
   close?: () => void,
 ) {
   const { goBack } = useLeave();
   const load = useEffectEvent(async () => {
     noteUserWaiting();
-    const answer = request && (await request());
-    if (!answer) return;
-    if (answer.success) onLoaded(answer as Extract<Answer, { success: true }>);
-    else if (!answer.isCancelReq) (close ?? goBack)();
+    const result = request && (await request());
+    if (!result) return;
+    if (result.success) onLoaded(result as Extract<Result, { success: true }>);
+    else if (!result.isCancelReq) (close ?? goBack)();
   });
   useEffect(() => void load(), []);
 }

@@ -104,15 +104,15 @@ export function useList<Row = never>(
     const changeCounts = first === 1 ? [] : [shown.current.changeCount];
     if (first === 1) shown.current.changeCount = undefined;
     const begunAt = performance.now();
-    const answers: LoadedPage<Row>[] = [];
+    const results: LoadedPage<Row>[] = [];
     let next = first;
     async function loadPages() {
       while (next <= last && inFlight.current === mine) {
         const page = next++;
-        const answer = await load(page, !meanwhile);
-        answers[page - first] = answer;
+        const result = await load(page, !meanwhile);
+        results[page - first] = result;
         changeCounts.push(dataChanges.count);
-        if (!answer.success && inFlight.current === mine) noteFailure(answer);
+        if (!result.success && inFlight.current === mine) noteFailure(result);
       }
     }
     await Promise.all(Array.from({ length: PAGES_AT_ONCE }, loadPages));
@@ -126,7 +126,7 @@ export function useList<Row = never>(
     }
     inFlight.current = undefined;
     if (first === 1 && !meanwhile) reloads.current++;
-    const loaded = answers.filter((answer) => answer.success);
+    const loaded = results.filter((result) => result.success);
     for (const { show } of loaded) show?.();
     // The next page is added to the old rows. Rows with unsaved edits stay too.
     const keepsOld = first > 1 || (hasEdits && last > shown.current.pages);

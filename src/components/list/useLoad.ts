@@ -15,9 +15,9 @@ export function useLoad(load: (isBGCall: boolean) => Promise<ActionResult>, want
 export function useLoadedData<Data>(request: (isBGCall: boolean) => Promise<ActionResult<{ data: Data }>>, wanted = true) {
   const [data, setData] = useState<Data>();
   const load = useLoad(async (isBGCall) => {
-    const answer = await request(isBGCall);
-    if (answer.success) setData(answer.data);
-    return answer;
+    const result = await request(isBGCall);
+    if (result.success) setData(result.data);
+    return result;
   }, wanted);
   return { data, load };
 }

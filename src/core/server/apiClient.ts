@@ -15,7 +15,7 @@ import { askToRecordAgain, type Entry, entryOf, noteAnswered } from './unanswere
  * The response to a request, or why there is none. Requests never throw; actions read the result with `serverCalls.ts`.
  * `isRepeat`: the service had already handled an earlier attempt, so data that was loaded since may include the change.
  */
-export type Answer = { ok: true; status: number; data: unknown; isRepeat?: boolean } | Failure;
+export type ApiResult = { ok: true; status: number; data: unknown; isRepeat?: boolean } | Failure;
 type Failure = { ok: false; isCancelReq: boolean; status?: number; refusal?: Refusal; mayHaveArrived?: boolean };
 
 type Options = {
@@ -62,21 +62,21 @@ export function cancelAll() {
  * load at the same time, and if one fails, so do the others. Other lists that load from the same path at the same time each need a `list`
  * name of their own.
  */
-export async function apiGet(path: string, params?: Params, list = path): Promise<Answer> {
+export async function apiGet(path: string, params?: Params, list = path): Promise<ApiResult> {
   const page = Number(params?.page ?? 1);
   cancelGets(list, page);
   const mine = { list, page, cancel: new AbortController() };
   gets.add(mine);
-  const answer = await getCurrent(path + queryOf(params), { cancel: mine.cancel, list });
+  const result = await getCurrent(path + queryOf(params), { cancel: mine.cancel, list });
   gets.delete(mine);
-  if (answer.ok) {
+  if (result.ok) {
     const isWhole = ![...gets].some((get) => get.list === list);
     if (isWhole) noteLoaded(list);
-  } else if (!answer.isCancelReq) {
+  } else if (!result.isCancelReq) {
     cancelGets(list);
-    if (isFailure(answer.status)) noteLoadFailed(list);
+    if (isFailure(result.status)) noteLoadFailed(list);
   }
-  return answer;
+  return result;
 }
 
 /** Cancels the GETs of a list that are in flight, from this page on. */
@@ -89,13 +89,13 @@ function cancelGets(list: string, from = 1) {
 }
 
 /** If data changes while a GET is in flight, its response may be stale, so the GET is repeated. */
-async function getCurrent(url: string, options: { cancel: AbortController; list: string }): Promise<Answer> {
+async function getCurrent(url: string, options: { cancel: AbortController; list: string }): Promise<ApiResult> {
   let loadTime = 0;
   while (true) {
     const { count } = dataChanges;
     const sentAt = performance.now();
-    const answer = await send('GET', url, undefined, options);
-    if (!answer.ok || dataChanges.count === count) return answer;
+    const result = await send('GET', url, undefined, options);
+    if (!result.ok || dataChanges.count === count) return result;
     loadTime += performance.now() - sentAt;
     await waitForQuiet(loadTime, options.cancel.signal);
   }
@@ -119,7 +119,7 @@ export const apiDelete = (path: string, params?: Params) => send('DELETE', path 
 export const apiDeleteNoErrorHandle = (path: string, params?: Params) =>
   send('DELETE', path + queryOf(params), undefined, { isSilent: true });
 
-async function send(method: string, path: string, body?: Params, options: SendOptions = {}): Promise<Answer> {
+async function send(method: string, path: string, body?: Params, options: SendOptions = {}): Promise<ApiResult> {
   const { entry, list, isSilent = false } = options;
   const sentBy = session();
   // Before the sign-in there are no records to change, and no lists that show whether a request has arrived.
@@ -128,20 +128,20 @@ async function send(method: string, path: string, body?: Params, options: SendOp
   const isSilentRetry = list !== undefined && isAutoRetry();
 
   if (isChange) dataChanges.inFlight += 1;
-  const answer = await request(method, path, body, options);
+  const result = await request(method, path, body, options);
   if (isChange) dataChanges.inFlight -= 1;
-  if (typeof answer === 'string') {
-    const isCancelReq = answer === 'cancelled';
+  if (typeof result === 'string') {
+    const isCancelReq = result === 'cancelled';
     const mayHaveArrived = isChange && !options.isUnlisted;
     if (!isCancelReq && !isSilent && !isSilentRetry) {
-      const why = t(`error.${answer}`);
+      const why = t(`error.${result}`);
       dispatch({ type: 'ERROR_ON_PAGE', message: mayHaveArrived ? `${why}. ${t('error.mayHaveArrived')}` : why, list });
     }
     if (isChange) noteLostChange(entry);
     return { ok: false, isCancelReq, mayHaveArrived };
   }
 
-  const { response, data } = answer;
+  const { response, data } = result;
   const { status } = response;
   if (!response.ok) {
     const refusal = data as Refusal;
@@ -215,10 +215,10 @@ async function request(method: string, path: string, body: Params | undefined, {
 }
 
 /** Stores only tokens that have changed, since each change of the store's headers is written to the device. */
-function keepTokens(answered: Headers) {
+function keepTokens(received: Headers) {
   const held = store.getState().headers;
   const changed = TOKENS.flatMap((name) => {
-    const token = answered.get(name);
+    const token = received.get(name);
     return token && token !== held[name] ? [[name, token]] : [];
   });
   if (changed.length > 0) dispatch({ type: 'SET_HEADER', headers: Object.fromEntries(changed) });

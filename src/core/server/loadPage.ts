@@ -1,4 +1,4 @@
-import type { PageAnswer } from '../slices/rows';
+import type { PageResponse } from '../slices/rows';
 import { type Action, dispatch } from '../store';
 import type { ActionResult } from './serverCalls';
 
@@ -6,12 +6,12 @@ import type { ActionResult } from './serverCalls';
 export type StorePage = ActionResult<{ nextPage?: number | null; show: () => void }>;
 
 /** Loads a page of a list in the store. `actionOf` returns the action that puts it there. */
-export async function loadPage<Data extends { meta?: PageAnswer }>(
+export async function loadPage<Data extends { meta?: PageResponse }>(
   call: Promise<ActionResult<{ data: Data }>>,
   actionOf: (data: Data) => Action,
 ): Promise<StorePage> {
-  const answer = await call;
-  if (!answer.success) return answer;
-  const { data } = answer;
+  const result = await call;
+  if (!result.success) return result;
+  const { data } = result;
   return { success: true, nextPage: data.meta?.next_page, show: () => dispatch(actionOf(data)) };
 }

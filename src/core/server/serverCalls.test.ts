@@ -2,11 +2,11 @@ import { closeSnackbar, floating, noteScreenChange, showSnackbarMessage, showToa
 import type { SignInRecord } from '../slices/user';
 import { dispatch, store } from '../store';
 import { notePress } from '../taps';
-import type { Answer } from './apiClient';
+import type { ApiResult } from './apiClient';
 import { noteLoaded, noteLoadFailed } from './losses';
 import { backgroundCall, blockingCall, isAmount, isAny, isList, isRecord, isText } from './serverCalls';
 
-const answered = async (data: unknown): Promise<Answer> => ({ ok: true, status: 200, data });
+const answered = async (data: unknown): Promise<ApiResult> => ({ ok: true, status: 200, data });
 const shownError = () => store.getState().errorState.message;
 
 beforeEach(() => dispatch({ type: 'RESET_ERROR_ON_PAGE' }));
@@ -30,8 +30,8 @@ test.each([
   [{}, isList, false],
   ['<html>', {}, false],
 ])('checks the shape of the response %j', async (data, shape, success) => {
-  const answer = await backgroundCall(answered(data), shape as Record<string, typeof isAny>);
-  expect(answer.success).toBe(success);
+  const result = await backgroundCall(answered(data), shape as Record<string, typeof isAny>);
+  expect(result.success).toBe(success);
   expect(shownError()).toBe(success ? undefined : 'No internet connection');
 });
 
@@ -49,7 +49,7 @@ test.each([
 
 test('the wait dialog stays until its last request has ended, and a cancelled request shows no error', async () => {
   const covers = () => store.getState().loaderState.calls > 0;
-  const { promise, resolve } = Promise.withResolvers<Answer>();
+  const { promise, resolve } = Promise.withResolvers<ApiResult>();
   const deletion = blockingCall(promise);
   expect(await blockingCall(Promise.resolve({ ok: false, isCancelReq: true }))).toMatchObject({
     success: false,

@@ -1,7 +1,7 @@
 import { t } from '../i18n';
 import { closeOldError } from '../messages';
 import { dispatch } from '../store';
-import type { Answer } from './apiClient';
+import type { ApiResult } from './apiClient';
 import { type Outcome, type Refusal, reasonOf } from './refusal';
 
 /**
@@ -56,31 +56,31 @@ type Options = {
  * and lists that show their own progress.
  */
 export async function backgroundCall<S extends Shape = Record<never, never>>(
-  call: Promise<Answer>,
+  call: Promise<ApiResult>,
   shape?: S,
   { screenTells = false, between }: Options = {},
 ): Promise<ActionResult<{ data: Read<S>; status: number; isRepeat?: boolean }>> {
   const begunAt = performance.now();
-  const answer = await call;
+  const result = await call;
   // An empty message keeps screens from adding their own "Error", which would be wrong if the change has arrived.
-  if (!answer.ok) {
-    const { isCancelReq, mayHaveArrived, status } = answer;
+  if (!result.ok) {
+    const { isCancelReq, mayHaveArrived, status } = result;
     return { success: false, isCancelReq, message: mayHaveArrived ? '' : undefined, isForbidden: status === 411, mayHaveArrived };
   }
   // A refusal may have status 200.
-  const refusal = answer.data as Partial<Outcome>;
+  const refusal = result.data as Partial<Outcome>;
   if (refusal.error === true || refusal.success === false) {
     const message = reasonOf(refusal, between) ?? t('error.500');
     if (screenTells) return { success: false, message };
     dispatch({ type: 'ERROR_ON_PAGE', message });
     return { success: false };
   }
-  if (shape && !fits(answer.data, shape)) {
+  if (shape && !fits(result.data, shape)) {
     dispatch({ type: 'ERROR_ON_PAGE', message: t('error.netFailed') });
     return { success: false };
   }
   closeOldError(begunAt);
-  return { success: true, data: answer.data as Read<S>, status: answer.status, isRepeat: answer.isRepeat };
+  return { success: true, data: result.data as Read<S>, status: result.status, isRepeat: result.isRepeat };
 }
 
 /** The same with the wait dialog, which covers the app until the response is there. */
@@ -96,8 +96,8 @@ export const blockingCall: typeof backgroundCall = (call, ...reading) => {
 export const callFor = (isBGCall = false) => (isBGCall ? backgroundCall : blockingCall);
 
 /** For requests that have succeeded only with status 200. Any other response, such as a 202, is a refusal. */
-export async function only200(call: Promise<Answer>): Promise<Answer> {
-  const answer = await call;
-  if (!answer.ok || answer.status === 200) return answer;
-  return { ...answer, data: { error: true, message: reasonOf(answer.data as Refusal) } };
+export async function only200(call: Promise<ApiResult>): Promise<ApiResult> {
+  const result = await call;
+  if (!result.ok || result.status === 200) return result;
+  return { ...result, data: { error: true, message: reasonOf(result.data as Refusal) } };
 }

@@ -1,5 +1,5 @@
 import { addAmount, subtractAmount } from '../Lib/numbers';
-import { addPage, noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
+import { addPage, noPage, type PageResponse, pageOf, removeById, replaceById } from './rows';
 
 export type ExpenseStatus = 'pending' | 'approved' | 'rejected';
 export type Expense = {
@@ -22,7 +22,7 @@ export type Expense = {
 type ExpensesAction =
   | {
       type: 'GET_EXPENSES' | 'GET_EXPENSES_ADD_MORE';
-      data: { expenses: Expense[]; meta: PageAnswer & { total_expenses: number } };
+      data: { expenses: Expense[]; meta: PageResponse & { total_expenses: number } };
     }
   /** `preAmount` is the expense's previous amount. */
   | { type: 'UPDATE_EXPENSE'; expense: Expense; preAmount: number | string }

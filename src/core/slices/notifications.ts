@@ -1,4 +1,4 @@
-import { addPage, noPage, type PageAnswer, pageOf } from './rows';
+import { addPage, noPage, type PageResponse, pageOf } from './rows';
 
 /** A notification from the service. It has no id. */
 export type NotificationRecord = {
@@ -30,7 +30,7 @@ export type NotificationCounts = {
 const keyOf = ({ title, message, date }: NotificationRecord) => [title, message, date].join('\n');
 
 type NotificationsAction =
-  | { type: 'GET_NOTIFICATIONS'; data: { notifications: NotificationRecord[]; meta: PageAnswer }; page: number }
+  | { type: 'GET_NOTIFICATIONS'; data: { notifications: NotificationRecord[]; meta: PageResponse }; page: number }
   | { type: 'SET_NOTIFICATIONS_COUNT'; data: NotificationCounts }
   | { type: 'SET_UNREAD_NOTIFICATIONS_COUNT'; data: { count: number } }
   | { type: 'INCREASE_UNREAD_NOTIFICATIONS_COUNT_BY_ONE' };

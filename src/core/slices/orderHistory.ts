@@ -1,4 +1,4 @@
-import { addPage, changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
+import { addPage, changeById, noPage, type PageResponse, pageOf, removeById } from './rows';
 
 /** A line of the detail reports: one product that a customer got in one shift. */
 export type OrderHistoryRow = {
@@ -15,7 +15,7 @@ export type OrderHistoryRow = {
 };
 
 type OrderHistoryAction =
-  | { type: 'GET_ORDER_HISTORY' | 'GET_ORDER_HISTORY_ADD_MORE'; data: { orders: OrderHistoryRow[]; meta?: PageAnswer } }
+  | { type: 'GET_ORDER_HISTORY' | 'GET_ORDER_HISTORY_ADD_MORE'; data: { orders: OrderHistoryRow[]; meta?: PageResponse } }
   | { type: 'DELETE_ORDER_HISTORY'; id: number }
   | {
       type: 'UPDATE_ORDER_PRODUCT';

@@ -1,5 +1,5 @@
 import { addAmount, subtractAmount, sumOf } from '../Lib/numbers';
-import { addPage, changeById, noPage, type PageAnswer, pageOf, removeById } from './rows';
+import { addPage, changeById, noPage, type PageResponse, pageOf, removeById } from './rows';
 
 /** The codes for sending a payment. The service returns payments with the words instead. */
 export const PAYMENT_MODE_CODES = { cash: 'ca', online: 'onl', cheque: 'chq' } as const;
@@ -21,7 +21,7 @@ export type Payment = {
   can_delete: boolean;
 };
 
-type PaymentPage = { payment_histories: Payment[]; total_paid: number; meta: PageAnswer };
+type PaymentPage = { payment_histories: Payment[]; total_paid: number; meta: PageResponse };
 type PaymentUpdate = {
   id: number;
   amount: number | string;

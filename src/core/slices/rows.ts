@@ -21,9 +21,12 @@ export function addPage<R>(held: R[], page: R[], keyOf: (row: R) => unknown = (r
 /** The page to load next (null after the last one), and the last one that was loaded. */
 export type PageMeta = { nextPage: number | null; currentPage: number };
 /** The same in the service's format. */
-export type PageAnswer = { next_page: number | null; current_page: number };
+export type PageResponse = { next_page: number | null; current_page: number };
 
 /** Before the first load. */
 export const noPage: PageMeta = { nextPage: 1, currentPage: 0 };
 /** Without `meta`, the response is the last page. */
-export const pageOf = (meta?: PageAnswer | null): PageMeta => ({ nextPage: meta?.next_page ?? null, currentPage: meta?.current_page ?? 1 });
+export const pageOf = (meta?: PageResponse | null): PageMeta => ({
+  nextPage: meta?.next_page ?? null,
+  currentPage: meta?.current_page ?? 1,
+});

@@ -1,10 +1,10 @@
-import { addPage, noPage, type PageAnswer, pageOf, removeById, replaceById } from './rows';
+import { addPage, noPage, type PageResponse, pageOf, removeById, replaceById } from './rows';
 
 /** Customers who get their deliveries together. */
 export type SalesGroup = { id: number; group_name: string; group_description: string | null };
 
 type SalesGroupsAction =
-  | { type: 'GET_SALES_GROUPS_LIST' | 'GET_SALES_GROUPS_LIST_ADD_MORE'; data: { sales_groups: SalesGroup[]; meta: PageAnswer } }
+  | { type: 'GET_SALES_GROUPS_LIST' | 'GET_SALES_GROUPS_LIST_ADD_MORE'; data: { sales_groups: SalesGroup[]; meta: PageResponse } }
   | { type: 'UPDATE_SALES_GROUP'; data: SalesGroup }
   | { type: 'DELETE_SALES_GROUP'; groupId: number };
 

@@ -1,4 +1,4 @@
-import { addPage, noPage, type PageAnswer, pageOf } from './rows';
+import { addPage, noPage, type PageResponse, pageOf } from './rows';
 
 /** The dates look like "2027-01-31". */
 type Period = { invoice_number: string; start_date: string; end_date: string };
@@ -27,7 +27,7 @@ export type Invoice = Period & {
 };
 
 type InvoicesAction =
-  | { type: 'GET_INVOICES' | 'GET_INVOICES_ADD_MORE'; data: { invoices: Invoice[]; meta: PageAnswer }; filter?: object }
+  | { type: 'GET_INVOICES' | 'GET_INVOICES_ADD_MORE'; data: { invoices: Invoice[]; meta: PageResponse }; filter?: object }
   | { type: 'REFRESH_INVOICES'; data: { invoices: Invoice[] } };
 
 const initial = {

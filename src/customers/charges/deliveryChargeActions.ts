@@ -9,9 +9,9 @@ type Charge = { customerId: number };
 
 export async function customerRecurringChargeDetail({ customerId }: Charge): Promise<ActionResult<{ scheme: ChargeScheme }>> {
   const shape = { recurring: isAny<Recurring | null | undefined>, per_delivery_charge: isAny<number | null | undefined> };
-  const answer = await blockingCall(apiGet(`${V1}/${customerId}/recurring_charge_detail`), shape);
-  if (!answer.success) return answer;
-  return { success: true, scheme: { recurring: answer.data.recurring, perDeliveryCharge: answer.data.per_delivery_charge } };
+  const result = await blockingCall(apiGet(`${V1}/${customerId}/recurring_charge_detail`), shape);
+  if (!result.success) return result;
+  return { success: true, scheme: { recurring: result.data.recurring, perDeliveryCharge: result.data.per_delivery_charge } };
 }
 
 /** Charges the customer once, on the given date. */
@@ -21,11 +21,11 @@ export async function addExtraDeliveryCharge({
   orderDate,
 }: Charge & { amount: string; orderDate: Date }): Promise<ActionResult> {
   const body = { order_date: orderDate, amount };
-  const answer = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body));
-  if (!answer.success) return answer;
+  const result = await blockingCall(apiPost(`${V1}/${customerId}/add_more_delivery_charge`, body));
+  if (!result.success) return result;
   // Update the due, since the payment form starts with it.
-  if (!answer.isRepeat) dispatch({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
-  return answer;
+  if (!result.isRepeat) dispatch({ type: 'UPDATE_CUSTOMER_PRICE', customerId, amount: -Number(amount) });
+  return result;
 }
 
 /** Charges the customer in the middle of each month, at its end, or both. */
@@ -44,10 +44,10 @@ export const schedulePerDeliveryCharge = ({
 
 /** Deletes a charge, so that the customer no longer owes it. */
 export async function deleteDeliveryCharge({ id }: { id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${V1}/delete_delivery_charge/${id}`));
-  if (!answer.success) return answer;
+  const result = await blockingCall(apiDelete(`${V1}/delete_delivery_charge/${id}`));
+  if (!result.success) return result;
   dispatch({ type: 'DELETE_DELIVERY_CHARGE', id });
-  return answer;
+  return result;
 }
 
 export type UnitCharge = { product_id: number; product_name: string; unit: string; delivery_charge: number | null };
@@ -55,10 +55,10 @@ export type UnitCharge = { product_id: number; product_name: string; unit: strin
 const unitCharges = (customerId: number) => `/api/v2/customers/${customerId}/customer_product_delivery_charges`;
 
 export async function getPerUnitDeliveryCharges({ customerId }: Charge): Promise<ActionResult<{ rows: UnitCharge[] }>> {
-  const answer = await backgroundCall(apiGet(`${unitCharges(customerId)}/per_unit_delivery_charges`), {
+  const result = await backgroundCall(apiGet(`${unitCharges(customerId)}/per_unit_delivery_charges`), {
     per_unit_delivery_charges: isList<UnitCharge>,
   });
-  return answer.success ? { success: true, rows: answer.data.per_unit_delivery_charges } : answer;
+  return result.success ? { success: true, rows: result.data.per_unit_delivery_charges } : result;
 }
 
 /** Replaces all charges that were set before. The amounts are sent as typed. */

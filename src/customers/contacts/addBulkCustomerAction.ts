@@ -9,8 +9,8 @@ import type { BulkCustomer } from './contact';
 export async function addBulkCustomerAction(cards: BulkCustomer[]): Promise<ActionResult> {
   const customers = cards.map(({ recordID, unit, ...card }) => ({ ...card, display_shift: textOf('label', card.shift) }));
   const shape = { customers: isList<Customer>, message: isAny<string | undefined> };
-  const answer = await blockingCall(apiPost('/api/v2/customers/bulk_create_customers', { customers }), shape);
-  if (!answer.success) return answer;
-  dispatch({ type: 'ADD_BULK_CUSTOMER', customer: answer.data.customers });
-  return { success: true, message: answer.data.message };
+  const result = await blockingCall(apiPost('/api/v2/customers/bulk_create_customers', { customers }), shape);
+  if (!result.success) return result;
+  dispatch({ type: 'ADD_BULK_CUSTOMER', customer: result.data.customers });
+  return { success: true, message: result.data.message };
 }

@@ -33,12 +33,12 @@ export function AssignWindow({ visible, onClose, title, note, load, save, keepsT
   const onOpen = useEffectEvent(async () => {
     if (keepsTicks && held) return;
     setHeld(undefined);
-    const answer = await load();
+    const result = await load();
     // The window was closed and opened again, which loads the list again.
-    if (answer.isCancelReq) return;
-    if (!answer.success) return onClose();
-    setHeld(answer);
-    setChosen(answer.chosen);
+    if (result.isCancelReq) return;
+    if (!result.success) return onClose();
+    setHeld(result);
+    setChosen(result.chosen);
   });
   useEffect(() => {
     if (visible) void onOpen();

@@ -25,8 +25,8 @@ export default function ShowCustomerProfile({ route }: ScreenProps<'v2ShowCustom
   const { goBack, replace } = useLeave();
   const { status, rows, refresh } = useList<CustomerProfile>(
     async () => {
-      const answer = await showCustomer({ id, forNewCust, isBGCall: true });
-      return answer.success ? { success: true, rows: [answer.customer] } : answer;
+      const result = await showCustomer({ id, forNewCust, isBGCall: true });
+      return result.success ? { success: true, rows: [result.customer] } : result;
     },
     { goesBack: true },
   );

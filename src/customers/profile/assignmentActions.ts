@@ -7,25 +7,25 @@ type Customer = { customerId: number };
 /** Loads all delivery persons, and which of them deliver to this customer. */
 export async function assignedDeliveryBoysAction({ customerId }: Customer): Promise<ActionResult<Assignment>> {
   const shape = { delivery_boys: isList<{ id: number; name: string }>, assigned_delivery_boys: isList<{ delivery_boy_id: number }> };
-  const answer = await backgroundCall(apiGet(`/api/v2/customers/${customerId}/delivery_boys`), shape);
-  if (!answer.success) return answer;
-  const { delivery_boys, assigned_delivery_boys } = answer.data;
+  const result = await backgroundCall(apiGet(`/api/v2/customers/${customerId}/delivery_boys`), shape);
+  if (!result.success) return result;
+  const { delivery_boys, assigned_delivery_boys } = result.data;
   return { success: true, choices: delivery_boys, chosen: assigned_delivery_boys.map(({ delivery_boy_id }) => delivery_boy_id) };
 }
 
 /** Replaces the delivery persons of the customer. */
 export async function assignDBAction({ customerId, dbIds }: Customer & { dbIds: number[] }): Promise<ActionResult> {
   const call = apiChange(`/api/v2/customers/${customerId}/assign_delivery_boys`, { delivery_boy_ids: dbIds });
-  const answer = await backgroundCall(call, { message: isAny<string | undefined> });
-  return answer.success ? { success: true, message: answer.data.message } : answer;
+  const result = await backgroundCall(call, { message: isAny<string | undefined> });
+  return result.success ? { success: true, message: result.data.message } : result;
 }
 
 export async function getGroupListAssignedCustomer({ customerId }: Customer): Promise<ActionResult<Assignment>> {
   type Group = { id: number; group_name: string; is_cust_assigned: boolean };
   const call = apiGet(`/api/v2/customers/${customerId}/customer_sales_groups_with_assign_status`);
-  const answer = await backgroundCall(call, { sales_groups: isList<Group> });
-  if (!answer.success) return answer;
-  const groups = answer.data.sales_groups;
+  const result = await backgroundCall(call, { sales_groups: isList<Group> });
+  if (!result.success) return result;
+  const groups = result.data.sales_groups;
   return {
     success: true,
     choices: groups.map(({ id, group_name }) => ({ id, name: group_name })),

@@ -11,8 +11,8 @@ export async function assignedEmptyBottlesAction({
 }: {
   customerId: number;
 }): Promise<ActionResult<{ rows: OpeningBottles[] }>> {
-  const answer = await backgroundCall(apiGet(path(customerId)), { opening_balance_bottles: isList<OpeningBottles> });
-  return answer.success ? { success: true, rows: answer.data.opening_balance_bottles } : answer;
+  const result = await backgroundCall(apiGet(path(customerId)), { opening_balance_bottles: isList<OpeningBottles> });
+  return result.success ? { success: true, rows: result.data.opening_balance_bottles } : result;
 }
 
 type Bottles = { customerId: number; openingBalanceBottles: OpeningBottles[] };

@@ -11,8 +11,8 @@ export async function buyerCustomerProductRatesAction({
 }: {
   customerId: number;
 }): Promise<ActionResult<{ rows: ProductRate[] }>> {
-  const answer = await backgroundCall(apiGet(path(customerId)), { buyer_customer_product_rates: isList<ProductRate> });
-  return answer.success ? { success: true, rows: answer.data.buyer_customer_product_rates } : answer;
+  const result = await backgroundCall(apiGet(path(customerId)), { buyer_customer_product_rates: isList<ProductRate> });
+  return result.success ? { success: true, rows: result.data.buyer_customer_product_rates } : result;
 }
 
 /** Changes the rate with this id. Without an id, creates one. */
@@ -22,12 +22,12 @@ export async function saveProductRate(
 ): Promise<ActionResult<{ rate: ProductRate }>> {
   const body = { buyer_customer_product_rate: { product_id: productId, rate_type: rateType, new_rate: newRate } };
   const call = id === undefined ? apiPost(path(customerId), body) : apiPatch(`${path(customerId)}/${id}`, body);
-  const answer = await backgroundCall(call, { buyer_customer_product_rate: isRecord<ProductRate>, message: isAny<string | undefined> });
-  if (!answer.success) return answer;
-  return { success: true, message: answer.data.message, rate: answer.data.buyer_customer_product_rate };
+  const result = await backgroundCall(call, { buyer_customer_product_rate: isRecord<ProductRate>, message: isAny<string | undefined> });
+  if (!result.success) return result;
+  return { success: true, message: result.data.message, rate: result.data.buyer_customer_product_rate };
 }
 
 export async function deleteBCProductRateAction({ customerId, id }: { customerId: number; id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${path(customerId)}/${id}`), { message: isAny<string | undefined> });
-  return answer.success ? { success: true, message: answer.data.message } : answer;
+  const result = await blockingCall(apiDelete(`${path(customerId)}/${id}`), { message: isAny<string | undefined> });
+  return result.success ? { success: true, message: result.data.message } : result;
 }

@@ -30,10 +30,10 @@ export default function BottleManagement() {
   const receiving = useOpening<BottleBalance[]>();
   const list = useList<BottleBalance[]>(
     async () => {
-      const answer = await getInOutBottleDetails();
-      if (!answer.success) return answer;
-      setTotals(answer.totalInOutQty);
-      return { success: true, rows: answer.data };
+      const result = await getInOutBottleDetails();
+      if (!result.success) return result;
+      setTotals(result.totalInOutQty);
+      return { success: true, rows: result.data };
     },
     { staleAfter: 'changesByOthers' },
   );

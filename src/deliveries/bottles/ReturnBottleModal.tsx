@@ -52,12 +52,12 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
 
   const loadBalance = useEffectEvent(async (ids: { customerId: number; productId: number }) => {
     setLoading(true);
-    const answer = await getBalanceBottle(ids);
+    const result = await getBalanceBottle(ids);
     // A newer request has cancelled this one, and is still loading.
-    if (answer.isCancelReq) return;
+    if (result.isCancelReq) return;
     setLoading(false);
     // After a failure, this clears the balance of the previous choice.
-    setBalance(answer.balance);
+    setBalance(result.balance);
   });
   useEffect(() => {
     if (customerId && productId) void loadBalance({ customerId, productId });

@@ -10,10 +10,10 @@ type Props = { filter: HistoryFilter; visible: boolean; onClose: () => void };
 export function TotalInOutBottleModal({ filter, ...sheet }: Props) {
   const t = useText();
   const { status, rows } = useList<BottleSum>(async () => {
-    const answer = await getBottleInOutCalc(filter);
-    if (answer.success) return { success: true, rows: answer.data.sum_in_out_bottles };
+    const result = await getBottleInOutCalc(filter);
+    if (result.success) return { success: true, rows: result.data.sum_in_out_bottles };
     sheet.onClose();
-    return answer;
+    return result;
   });
   return (
     <BottleSheet

@@ -1,6 +1,6 @@
 import { apiDelete, apiGet, apiPost } from '../../core/server/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/server/serverCalls';
-import type { PageAnswer } from '../../core/slices/rows';
+import type { PageResponse } from '../../core/slices/rows';
 
 /** A customer's bottles of one product. The balance is `opening_qty` + `out_qty` - `in_qty`. */
 export type BottleBalance = {
@@ -50,8 +50,8 @@ const RETURNS = `${PATH}/customers_return_bottles_list`;
 
 /** Loads the balances of all customers, with a list for each customer, and the totals of each product. */
 export async function getInOutBottleDetails(): Promise<ActionResult<{ data: BottleBalance[][]; totalInOutQty: BottleTotal[] }>> {
-  const answer = await backgroundCall(apiGet(PATH), { bottle_balances: isList<BottleBalance[]>, total_in_out_qty: isList<BottleTotal> });
-  return answer.success ? { success: true, data: answer.data.bottle_balances, totalInOutQty: answer.data.total_in_out_qty } : answer;
+  const result = await backgroundCall(apiGet(PATH), { bottle_balances: isList<BottleBalance[]>, total_in_out_qty: isList<BottleTotal> });
+  return result.success ? { success: true, data: result.data.bottle_balances, totalInOutQty: result.data.total_in_out_qty } : result;
 }
 
 type Filter = { startDate: Date; endDate: Date; customerId?: number | null; deliveryBoyId?: number | null };
@@ -67,13 +67,13 @@ export async function getBottleListDetails({
   page,
   ...filter
 }: Filter & { page: number }): Promise<ActionResult<{ rows: BottleMovement[]; nextPage: number | null }>> {
-  const answer = await backgroundCall(apiGet(`${PATH}/list`, { ...toParams(filter), page }), {
+  const result = await backgroundCall(apiGet(`${PATH}/list`, { ...toParams(filter), page }), {
     bottle_details: isList<Omit<BottleMovement, 'id'>>,
-    meta: isRecord<PageAnswer>,
+    meta: isRecord<PageResponse>,
   });
-  if (!answer.success) return answer;
-  const rows = answer.data.bottle_details.map((row) => ({ ...row, id: `${row.order_date} ${row.customer_id} ${row.product_id}` }));
-  return { success: true, rows, nextPage: answer.data.meta.next_page };
+  if (!result.success) return result;
+  const rows = result.data.bottle_details.map((row) => ({ ...row, id: `${row.order_date} ${row.customer_id} ${row.product_id}` }));
+  return { success: true, rows, nextPage: result.data.meta.next_page };
 }
 
 export const getBottleInOutCalc = (filter: Filter): Promise<ActionResult<{ data: { sum_in_out_bottles: BottleSum[] } }>> =>
@@ -81,8 +81,8 @@ export const getBottleInOutCalc = (filter: Filter): Promise<ActionResult<{ data:
 
 export async function getBalanceBottle(ids: { productId: number; customerId: number }): Promise<ActionResult<{ balance: number }>> {
   const params = { customer_id: ids.customerId, product_id: ids.productId };
-  const answer = await backgroundCall(apiGet(`${PATH}/balance_bottle`, params), { balance: isAny<number> });
-  return answer.success ? { success: true, balance: answer.data.balance } : answer;
+  const result = await backgroundCall(apiGet(`${PATH}/balance_bottle`, params), { balance: isAny<number> });
+  return result.success ? { success: true, balance: result.data.balance } : result;
 }
 
 /** `qty` and `date` are sent as the form has them. Returns the customer's new balances. */
@@ -93,8 +93,8 @@ export async function receiveBottle(receipt: {
   customerId: number;
 }): Promise<ActionResult<{ bottleBalance: BottleBalance[] }>> {
   const { productId: product_id, customerId: customer_id, ...rest } = receipt;
-  const answer = await blockingCall(apiPost(PATH, { ...rest, product_id, customer_id }), { bottle_balance: isList<BottleBalance> });
-  return answer.success ? { success: true, bottleBalance: answer.data.bottle_balance } : answer;
+  const result = await blockingCall(apiPost(PATH, { ...rest, product_id, customer_id }), { bottle_balance: isList<BottleBalance> });
+  return result.success ? { success: true, bottleBalance: result.data.bottle_balance } : result;
 }
 
 /** Deletes the bottles of a product that a customer has returned on one day. */
@@ -104,8 +104,8 @@ export const deleteReceiveBottle = (receipt: { customerId: number; date: string;
 /** Loads the bottles that one customer or all customers can return. */
 export async function getCustAllBottles({ customerId }: { customerId?: number }): Promise<ActionResult<{ rows: HeldBottles[] }>> {
   const call = apiGet(RETURNS, { customer_id: customerId });
-  const answer = await backgroundCall(call, { customer_bottels: isList<HeldBottles> });
-  return answer.success ? { success: true, rows: answer.data.customer_bottels } : answer;
+  const result = await backgroundCall(call, { customer_bottels: isList<HeldBottles> });
+  return result.success ? { success: true, rows: result.data.customer_bottels } : result;
 }
 
 export type BottleReceipt = { customer_id: number; qty: number; mm_product_id: number };

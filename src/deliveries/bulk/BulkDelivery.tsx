@@ -36,19 +36,19 @@ export default function BulkDelivery() {
     setFilter(wanted);
     setRows(daysOf(wanted));
     setTried(false);
-    const answer = await deliveredOf(wanted);
-    if (answer.success) setRows(daysOf(wanted, answer.productDeliveredQuantities));
-    else if (!answer.isCancelReq) goBack();
+    const result = await deliveredOf(wanted);
+    if (result.success) setRows(daysOf(wanted, result.productDeliveredQuantities));
+    else if (!result.isCancelReq) goBack();
   }
 
   // After a lost response, the deliveries may have been saved anyway. Then their days are locked, while other typed quantities stay.
   useUpdate(async () => {
     if (!customer) return { success: true };
-    const answer = await deliveredOf(filter, true);
-    if (!answer.success) return answer;
-    const days = daysOf(filter, answer.productDeliveredQuantities);
+    const result = await deliveredOf(filter, true);
+    if (!result.success) return result;
+    const days = daysOf(filter, result.productDeliveredQuantities);
     setRows((held) => days.map((day, index) => (day.canEdit ? (held[index] ?? day) : day)));
-    return answer;
+    return result;
   });
 
   async function save() {

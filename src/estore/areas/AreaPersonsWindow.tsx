@@ -11,9 +11,9 @@ export function AreaPersonsWindow(props: AreaWindowProps) {
   const [persons, setPersons] = useState<DeliveryBoy[]>([]);
 
   async function loadPersons() {
-    const answer = await getDeliveryBoysList({ isBGCall: true, onlyActiveDb: true });
-    if (answer.success) setPersons(answer.deliveryBoys);
-    return answer;
+    const result = await getDeliveryBoysList({ isBGCall: true, onlyActiveDb: true });
+    if (result.success) setPersons(result.deliveryBoys);
+    return result;
   }
 
   return (

@@ -1,6 +1,6 @@
 import { t } from '../../core/i18n';
 import type { EstoreDeliveryLocation } from '../../core/routes';
-import { type Answer, apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/server/apiClient';
+import { type ApiResult, apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/server/apiClient';
 import {
   type ActionResult,
   backgroundCall,
@@ -11,7 +11,7 @@ import {
   isOptional,
   isRecord,
 } from '../../core/server/serverCalls';
-import type { PageAnswer } from '../../core/slices/rows';
+import type { PageResponse } from '../../core/slices/rows';
 import type { Position } from '../../platform/location';
 
 const AREAS = '/api/v2/estore/estore_delivery_locations';
@@ -20,10 +20,10 @@ type AreaFields = { areaName: string; coordinates: EstoreDeliveryLocation['coord
 type AreaId = { locationId: number };
 
 /** Waits for a change of an area. The screen shows `message`, both after a success and after a failure. */
-async function awaitChange(call: Promise<Answer>, wait = blockingCall): Promise<ActionResult> {
-  const answer = await wait(call, { message: isAny<string> }, { screenTells: true });
-  if (answer.success) return { success: true, message: answer.data.message || t('message.recordsUpdated') };
-  return { ...answer, message: answer.message ?? 'Try again later!' };
+async function awaitChange(call: Promise<ApiResult>, wait = blockingCall): Promise<ActionResult> {
+  const result = await wait(call, { message: isAny<string> }, { screenTells: true });
+  if (result.success) return { success: true, message: result.data.message || t('message.recordsUpdated') };
+  return { ...result, message: result.message ?? 'Try again later!' };
 }
 
 export async function getEStoreLocations({
@@ -33,11 +33,11 @@ export async function getEStoreLocations({
   page: number;
   isBGCall?: boolean;
 }): Promise<ActionResult<{ rows: EstoreDeliveryLocation[]; nextPage: number | null }>> {
-  const shape = { estore_delivery_locations: isList<EstoreDeliveryLocation>, meta: isRecord<PageAnswer> };
-  const answer = await callFor(isBGCall)(apiGet(AREAS, { page }), shape);
-  if (!answer.success) return answer;
-  const rows = answer.data.estore_delivery_locations.map((area) => ({ ...area, coordinates: area.coordinates || [] }));
-  return { success: true, rows, nextPage: answer.data.meta.next_page };
+  const shape = { estore_delivery_locations: isList<EstoreDeliveryLocation>, meta: isRecord<PageResponse> };
+  const result = await callFor(isBGCall)(apiGet(AREAS, { page }), shape);
+  if (!result.success) return result;
+  const rows = result.data.estore_delivery_locations.map((area) => ({ ...area, coordinates: area.coordinates || [] }));
+  return { success: true, rows, nextPage: result.data.meta.next_page };
 }
 
 /** The key is plural, although it holds a single area. */
@@ -62,8 +62,8 @@ const persons = ({ locationId }: AreaId) => `${AREAS}/${locationId}/estore_deliv
 const links = isOptional(isList<number>);
 
 export async function getEStoreLocationProducts(area: AreaId): Promise<ActionResult<{ rows: number[] }>> {
-  const answer = await backgroundCall(apiGet(products(area)), { delivery_location_product_ids: links });
-  return answer.success ? { success: true, rows: answer.data.delivery_location_product_ids || [] } : answer;
+  const result = await backgroundCall(apiGet(products(area)), { delivery_location_product_ids: links });
+  return result.success ? { success: true, rows: result.data.delivery_location_product_ids || [] } : result;
 }
 
 /** Replaces all products of an area. The new list may be empty. */
@@ -71,8 +71,8 @@ export const addEstoreDeliveryLocationProductsAction = ({ productIds, ...area }:
   awaitChange(apiChange(products(area), { estore_delivery_location_products: { product_ids: productIds } }));
 
 export async function getEStoreLocationDeliveryBoy(area: AreaId): Promise<ActionResult<{ rows: number[] }>> {
-  const answer = await backgroundCall(apiGet(persons(area)), { delivery_location_delivery_boy_ids: links });
-  return answer.success ? { success: true, rows: answer.data.delivery_location_delivery_boy_ids || [] } : answer;
+  const result = await backgroundCall(apiGet(persons(area)), { delivery_location_delivery_boy_ids: links });
+  return result.success ? { success: true, rows: result.data.delivery_location_delivery_boy_ids || [] } : result;
 }
 
 export const addEstoreDeliveryLocationDeliveryBoy = ({ deliveryBoysIds, ...area }: AreaId & { deliveryBoysIds: number[] }) =>
@@ -80,11 +80,11 @@ export const addEstoreDeliveryLocationDeliveryBoy = ({ deliveryBoysIds, ...area 
 
 /** Returns the position of an address. */
 export async function getLatLong({ address }: { address: string }): Promise<ActionResult<{ place: Position }>> {
-  const answer = await blockingCall(
+  const result = await blockingCall(
     apiGet('/api/v1/geocoders/lat_long', { address }),
     { coordinates: isList<number> },
     { screenTells: true },
   );
-  const [latitude, longitude] = answer.data?.coordinates ?? [];
+  const [latitude, longitude] = result.data?.coordinates ?? [];
   return latitude !== undefined && longitude !== undefined ? { success: true, place: { latitude, longitude } } : { success: false };
 }

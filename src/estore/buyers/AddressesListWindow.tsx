@@ -16,7 +16,7 @@ export function AddressesListWindow({ customerId, visible, onClose }: Props) {
   const [addresses, setAddresses] = useState<DeliveryAddress[]>();
   useInitialValues(
     () => estoreCustomerAddressFetch({ customerId }),
-    (answer) => setAddresses(answer.addresses),
+    (result) => setAddresses(result.addresses),
     onClose,
   );
   return (

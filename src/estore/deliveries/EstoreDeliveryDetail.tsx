@@ -41,11 +41,11 @@ export default function EstoreDeliveryDetail({ route }: ScreenProps<'estoreDeliv
   async function decline({ message: reason }: { message: string }) {
     setAsking(false);
     setDeclining(true);
-    const answer = await updateOnetimeOrderDeliveryStatus({ estoreOnetimeOrderId, status: 'declined', message: reason });
+    const result = await updateOnetimeOrderDeliveryStatus({ estoreOnetimeOrderId, status: 'declined', message: reason });
     setDeclining(false);
-    if (answer.success) setOrder(answer.estoreOnetimeOrder);
-    const message = answer.success ? t('message.recordUpdated') : answer.message;
-    showSnackbarMessage({ message, isError: !answer.success, delay: 500 });
+    if (result.success) setOrder(result.estoreOnetimeOrder);
+    const message = result.success ? t('message.recordUpdated') : result.message;
+    showSnackbarMessage({ message, isError: !result.success, delay: 500 });
   }
 
   return (

@@ -8,8 +8,8 @@ import { getEstoreDeliveryCounts } from './estoreDeliveryActions';
 export function EstoreHeaderBox() {
   const list = useList<number>(
     async () => {
-      const answer = await getEstoreDeliveryCounts();
-      return answer.success ? { success: true, rows: [answer.pending] } : answer;
+      const result = await getEstoreDeliveryCounts();
+      return result.success ? { success: true, rows: [result.pending] } : result;
     },
     { goesBack: true },
   );

@@ -10,10 +10,10 @@ import type { PaymentMethod } from './delivery';
 const DELIVERIES = '/api/v2/estore/estore_onetime_order_deliveries';
 
 export async function getEstoreDeliveryCounts(): Promise<ActionResult<{ pending: number }>> {
-  const answer = await backgroundCall(apiGet(`${DELIVERIES}/order_statuses_count`), {
+  const result = await backgroundCall(apiGet(`${DELIVERIES}/order_statuses_count`), {
     delivery_pending_count: isAny<number | null | undefined>,
   });
-  return answer.success ? { success: true, pending: answer.data.delivery_pending_count || 0 } : answer;
+  return result.success ? { success: true, pending: result.data.delivery_pending_count || 0 } : result;
 }
 
 export function estoreDeliveries(filter: PageFilter) {
@@ -41,18 +41,18 @@ export async function updateOnetimeOrderDeliveryStatus({
   deliveredPaymentMode,
 }: Change): Promise<ActionResult<{ estoreOnetimeOrder: WholeOrder }>> {
   const estore_onetime_order_delivery = { delivery_status, message, delivered_payment_mode: deliveredPaymentMode || undefined };
-  const answer = await backgroundCall(
+  const result = await backgroundCall(
     apiPut(`${DELIVERIES}/${estoreOnetimeOrderId}`, { estore_onetime_order_delivery }),
     { success: isYes, estore_onetime_order: wholeOrder },
     { screenTells: true },
   );
-  if (!answer.success) return answer;
-  const estoreOnetimeOrder = answer.data.estore_onetime_order;
+  if (!result.success) return result;
+  const estoreOnetimeOrder = result.data.estore_onetime_order;
   dispatch({ type: 'ONETIME_DELIVERY_ORDER_STATUS_UPDATE', estoreOnetimeOrder });
   return { success: true, estoreOnetimeOrder };
 }
 
 export async function estoreAvailablePaymentMethods(): Promise<ActionResult<{ paymentMethods: PaymentMethod[] }>> {
-  const answer = await backgroundCall(apiGet(`${DELIVERIES}/available_payment_methods`), { payment_methods: isList<PaymentMethod> });
-  return answer.success ? { success: true, paymentMethods: answer.data.payment_methods } : answer;
+  const result = await backgroundCall(apiGet(`${DELIVERIES}/available_payment_methods`), { payment_methods: isList<PaymentMethod> });
+  return result.success ? { success: true, paymentMethods: result.data.payment_methods } : result;
 }

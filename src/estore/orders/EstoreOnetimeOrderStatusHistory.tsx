@@ -11,8 +11,8 @@ import { EstoreOrderStatusContentLoader, StatusRow } from './StatusRow';
 export default function EstoreOnetimeOrderStatusHistory({ route }: ScreenProps<'estoreOnetimeOrderStatusHistory'>) {
   const { status, rows } = useList<StatusChange>(
     async () => {
-      const answer = await getEstoreOnetimeOrderStatuses(route.params);
-      return answer.success ? { success: true, rows: answer.orderStatuses } : answer;
+      const result = await getEstoreOnetimeOrderStatuses(route.params);
+      return result.success ? { success: true, rows: result.orderStatuses } : result;
     },
     { goesBack: true },
   );

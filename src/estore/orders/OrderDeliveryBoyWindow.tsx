@@ -22,10 +22,10 @@ export function OrderDeliveryBoyWindow({ visible, onClose, estoreOnetimeOrderId,
 
   const load = useLoad(
     async () => {
-      const answer = await estoreOnetimeOrderDeliveryBoyList({ estoreOnetimeOrderId });
-      if (answer.success) setPersons(answer.persons);
-      else if (!answer.isCancelReq) onClose();
-      return answer;
+      const result = await estoreOnetimeOrderDeliveryBoyList({ estoreOnetimeOrderId });
+      if (result.success) setPersons(result.persons);
+      else if (!result.isCancelReq) onClose();
+      return result;
     },
     visible && persons.length === 0,
   );

@@ -25,9 +25,9 @@ export function OrderStatusWindow({ visible, onClose, order, onChange }: Props) 
   const [isDeclining, setDeclining] = useState(false);
 
   async function change(status: string, message?: string) {
-    const answer = await updateOnetimeOrderStatus({ estoreOnetimeOrderId: order.id, status, message });
-    if (!answer.success) return showSnackbarMessage({ message: answer.message, isError: true, isInfinite: true, delay: 500 });
-    onChange(answer.estoreOnetimeOrderShow);
+    const result = await updateOnetimeOrderStatus({ estoreOnetimeOrderId: order.id, status, message });
+    if (!result.success) return showSnackbarMessage({ message: result.message, isError: true, isInfinite: true, delay: 500 });
+    onChange(result.estoreOnetimeOrderShow);
     onClose();
     showSnackbarMessage({ message: t('message.recordUpdated'), delay: 500 });
   }

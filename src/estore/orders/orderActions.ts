@@ -2,7 +2,7 @@ import { apiGet, apiPut } from '../../core/server/apiClient';
 import { loadPage } from '../../core/server/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, isList, isRecord, isYes } from '../../core/server/serverCalls';
 import type { OneTimeOrder } from '../../core/slices/estore/estoreOneTimeOrder';
-import type { PageAnswer } from '../../core/slices/rows';
+import type { PageResponse } from '../../core/slices/rows';
 import { dispatch } from '../../core/store';
 import { type PageFilter, queryOf } from '../storeFilter';
 import type { PersonForOrder, StatusChange, WholeOrder } from './order';
@@ -12,7 +12,7 @@ const ORDERS = '/api/v2/estore/estore_onetime_orders';
 type Order = { estoreOnetimeOrderId: number };
 
 /** The shape of a page of orders, in the owner's list and in the list of deliveries. */
-export const ordersPage = { estore_orders: isList<OneTimeOrder>, meta: isRecord<PageAnswer> };
+export const ordersPage = { estore_orders: isList<OneTimeOrder>, meta: isRecord<PageResponse> };
 
 export function estoreOnetimeOrders(filter: PageFilter) {
   const call = backgroundCall(apiGet(ORDERS, queryOf(filter)), ordersPage);
@@ -20,8 +20,8 @@ export function estoreOnetimeOrders(filter: PageFilter) {
 }
 
 export async function showEstoreOnetimeOrder({ estoreOnetimeOrderId }: Order): Promise<ActionResult<{ estoreOnetimeOrder: WholeOrder }>> {
-  const answer = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}`), { estore_onetime_order: wholeOrder });
-  return answer.success ? { success: true, estoreOnetimeOrder: answer.data.estore_onetime_order } : answer;
+  const result = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}`), { estore_onetime_order: wholeOrder });
+  return result.success ? { success: true, estoreOnetimeOrder: result.data.estore_onetime_order } : result;
 }
 
 /** Checks that an order has products, since the screens can't show it without them. */
@@ -33,13 +33,13 @@ export async function updateOnetimeOrderStatus({
   status: delivery_status,
   message,
 }: Order & { status: string; message?: string }): Promise<ActionResult<{ estoreOnetimeOrderShow: WholeOrder }>> {
-  const answer = await blockingCall(
+  const result = await blockingCall(
     apiPut(`${ORDERS}/${estoreOnetimeOrderId}`, { estore_onetime_order: { delivery_status, message } }),
     { estore_onetime_order_index: isRecord<OneTimeOrder>, estore_onetime_order_show: wholeOrder },
     { screenTells: true },
   );
-  if (!answer.success) return answer;
-  const { estore_onetime_order_index: estoreOnetimeOrderIndex, estore_onetime_order_show: estoreOnetimeOrderShow } = answer.data;
+  if (!result.success) return result;
+  const { estore_onetime_order_index: estoreOnetimeOrderIndex, estore_onetime_order_show: estoreOnetimeOrderShow } = result.data;
   dispatch({ type: 'ONETIME_ORDER_STATUS_UPDATE', estoreOnetimeOrderIndex });
   dispatch({ type: 'UPDATE_ORDER_DASHBOARD', estoreOnetimeOrderIndex });
   return { success: true, estoreOnetimeOrderShow };
@@ -59,19 +59,19 @@ export const updateAssignDeliveryBoyToOrder = ({
 export async function estoreOnetimeOrderDeliveryBoyList({
   estoreOnetimeOrderId,
 }: Order): Promise<ActionResult<{ persons: PersonForOrder[] }>> {
-  const answer = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}/delivery_boy_list`), {
+  const result = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}/delivery_boy_list`), {
     belongs_to_location_dbs: isList<PersonForOrder>,
     not_belongs_to_location_dbs: isList<PersonForOrder>,
   });
-  if (!answer.success) return answer;
-  return { success: true, persons: [...answer.data.belongs_to_location_dbs, ...answer.data.not_belongs_to_location_dbs] };
+  if (!result.success) return result;
+  return { success: true, persons: [...result.data.belongs_to_location_dbs, ...result.data.not_belongs_to_location_dbs] };
 }
 
 export async function getEstoreOnetimeOrderStatuses({
   estoreOnetimeOrderId,
 }: Order): Promise<ActionResult<{ orderStatuses: StatusChange[] }>> {
-  const answer = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}/estore_onetime_order_statuses`), {
+  const result = await backgroundCall(apiGet(`${ORDERS}/${estoreOnetimeOrderId}/estore_onetime_order_statuses`), {
     order_statuses: isList<StatusChange>,
   });
-  return answer.success ? { success: true, orderStatuses: answer.data.order_statuses } : answer;
+  return result.success ? { success: true, orderStatuses: result.data.order_statuses } : result;
 }

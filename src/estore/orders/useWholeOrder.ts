@@ -7,8 +7,8 @@ import { showEstoreOnetimeOrder } from './orderActions';
 export function useWholeOrder(estoreOnetimeOrderId: number) {
   const { status, rows, changeRows, reload } = useList<WholeOrder>(
     async () => {
-      const answer = await showEstoreOnetimeOrder({ estoreOnetimeOrderId });
-      return answer.success ? { success: true, rows: [answer.estoreOnetimeOrder] } : answer;
+      const result = await showEstoreOnetimeOrder({ estoreOnetimeOrderId });
+      return result.success ? { success: true, rows: [result.estoreOnetimeOrder] } : result;
     },
     { wanted: estoreOnetimeOrderId, goesBack: true },
   );

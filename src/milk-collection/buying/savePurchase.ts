@@ -48,23 +48,23 @@ export async function savePurchase(
     space: printer?.isBluetooth ? printer.space : undefined,
     dupId: confirmed?.purchase === text ? confirmed.dupId : undefined,
   };
-  const answer = await createBuyMilk(entry, weighing);
-  if (answer.success || answer.message) confirmed = undefined;
-  if (answer.success) {
+  const result = await createBuyMilk(entry, weighing);
+  if (result.success || result.message) confirmed = undefined;
+  if (result.success) {
     showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, smallLength: true });
-    sendToSeller(purchase.sellerId, sendReceiptBy, answer.receiptMessage);
-    printReceipt(printer, answer.printMsg);
+    sendToSeller(purchase.sellerId, sendReceiptBy, result.receiptMessage);
+    printReceipt(printer, result.printMsg);
     return true;
   }
 
   // Stop the input, since it was meant for the next purchase.
   Keyboard.dismiss();
-  if (answer.isDup)
+  if (result.isDup)
     askAboutDuplicate(() => {
-      confirmed = { purchase: text, dupId: answer.dupId };
+      confirmed = { purchase: text, dupId: result.dupId };
       resubmit();
     });
-  else showSnackbarMessage({ message: answer.message, isError: true });
+  else showSnackbarMessage({ message: result.message, isError: true });
   return false;
 }
 

@@ -24,9 +24,9 @@ export function useAttendance(date: Date, shift: DayShift) {
   const load = useEffectEvent(async () => {
     const isBGCall = requestedDay.current === date;
     requestedDay.current = date;
-    const answer = await getAttendance({ date, isBGCall });
-    isMissing.current = !answer.success && !answer.isCancelReq;
-    if (answer.success) setAttendance(answer.data);
+    const result = await getAttendance({ date, isBGCall });
+    isMissing.current = !result.success && !result.isCancelReq;
+    if (result.success) setAttendance(result.data);
   });
   useReturn(() => {
     if (isMissing.current) void load();

@@ -28,8 +28,8 @@ const titleOf = (period: Period): TextKey => `collection.graphDD.${period}`;
 
 /** Retries a cancelled request: when the app starts, it loads the products too, which may cancel the request of this chart. */
 async function loadProducts() {
-  const answer = await getMilkmanDairyItems(true);
-  return answer.isCancelReq ? getMilkmanDairyItems(true) : answer;
+  const result = await getMilkmanDairyItems(true);
+  return result.isCancelReq ? getMilkmanDairyItems(true) : result;
 }
 
 /** A chart of how much of a product was bought in a period. The user chooses both. */
@@ -47,9 +47,9 @@ export function TopChartContainer() {
   const [held, setHeld] = useState<{ points: AnalysisPoint[]; of: typeof wanted }>();
   const load = useList(
     async () => {
-      const answer = await buyMilkAnalysis({ day: wanted?.day ?? '', productId: wanted?.product.id, isBGCall: true });
-      if (answer.success) setHeld({ points: answer.data.data, of: wanted });
-      return answer;
+      const result = await buyMilkAnalysis({ day: wanted?.day ?? '', productId: wanted?.product.id, isBGCall: true });
+      if (result.success) setHeld({ points: result.data.data, of: wanted });
+      return result;
     },
     { wanted: wanted ?? false },
   );

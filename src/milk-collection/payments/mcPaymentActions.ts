@@ -2,7 +2,7 @@ import { apiDelete, apiGet, apiPost } from '../../core/server/apiClient';
 import { loadPage } from '../../core/server/loadPage';
 import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../../core/server/serverCalls';
 import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaymentDate';
-import type { PaymentMetaAnswer, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
+import type { PaymentMetaResponse, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { dispatch } from '../../core/store';
 import { queryOf, type ReportCriteria } from '../reportFilter';
@@ -36,15 +36,15 @@ export async function createPayment({
 }: NewSellerPayment): Promise<ActionResult<{ receiptMessage?: string }>> {
   const payment = { amount, payment_date: paymentDate, pay_type: payType, pay_invoice_date: billDate, notes, send_sms: sendSms };
   const call = apiPost(`/api/v1/milk_collection/seller_customers/${sellerId}/seller_payments`, { mc_payment: payment });
-  const answer = await blockingCall(call, { seller_customer: isRecord<Partial<Seller>>, receipt_message: isAny<string | undefined> });
-  if (!answer.success) return answer;
-  dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId, seller: answer.data.seller_customer });
-  return { success: true, receiptMessage: answer.data.receipt_message };
+  const result = await blockingCall(call, { seller_customer: isRecord<Partial<Seller>>, receipt_message: isAny<string | undefined> });
+  if (!result.success) return result;
+  dispatch({ type: 'UPDATE_SELLER_CUSTOMER', sellerId, seller: result.data.seller_customer });
+  return { success: true, receiptMessage: result.data.receipt_message };
 }
 
 /** Loads a page of the sellers' purchases and payments. */
 export function paymentDetailReport({ page, isBGCall, ...filter }: ReportCriteria & { page: number; isBGCall: boolean }) {
-  const shape = { payments: isList<SellerPayment>, meta: isRecord<PaymentMetaAnswer> };
+  const shape = { payments: isList<SellerPayment>, meta: isRecord<PaymentMetaResponse> };
   return loadPage(callFor(isBGCall)(apiGet(PAYMENTS, { ...queryOf(filter), page }), shape), ({ payments, meta }) => ({
     type: page === 1 ? 'GET_MC_PAYMENT_REPORT' : 'GET_MC_ADD_MORE_PAYMENT_REPORT',
     payments,
@@ -53,8 +53,8 @@ export function paymentDetailReport({ page, isBGCall, ...filter }: ReportCriteri
 }
 
 export async function destroySellerPaymentAction({ id }: { id: number }): Promise<ActionResult> {
-  const answer = await blockingCall(apiDelete(`${PAYMENTS}/${id}`));
-  if (!answer.success) return answer;
+  const result = await blockingCall(apiDelete(`${PAYMENTS}/${id}`));
+  if (!result.success) return result;
   dispatch({ type: 'GET_MC_DELETE_PAYMENT_REPORT', id });
-  return answer;
+  return result;
 }

@@ -19,8 +19,8 @@ export function PurchaseSummary(tab: TabProps) {
   const menu = useOpening<SellerPurchaseSummary>();
 
   async function showPayment(sellerId: number) {
-    const answer = await buyMilkReport({ ...criteria, sellerId, isUpdate: true });
-    if (answer.success) answer.show();
+    const result = await buyMilkReport({ ...criteria, sellerId, isUpdate: true });
+    if (result.success) result.show();
     // Otherwise, the card would still show the amount as due.
     else list.update();
   }

@@ -2,7 +2,7 @@ import { apiGet, apiRequest } from '../../core/server/apiClient';
 import { loadPage, type StorePage } from '../../core/server/loadPage';
 import { type ActionResult, blockingCall, callFor, isList, isRecord, isText } from '../../core/server/serverCalls';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
-import type { PurchaseMetaAnswer, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
+import type { PurchaseMetaResponse, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
 import { dispatch } from '../../core/store';
 import { PURCHASES } from '../mcBuyMilkActions';
 import { queryOf, type ReportCriteria } from '../reportFilter';
@@ -10,7 +10,7 @@ import { queryOf, type ReportCriteria } from '../reportFilter';
 const SUMMARY = `${PURCHASES}/milk_collection_summary_with_pagination`;
 const PRINTS = '/api/v1/milk_collection/print_reports';
 
-export type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer };
+export type Summary = { milk_collections: SellerPurchaseSummary[]; meta: PurchaseMetaResponse };
 const isSummary = (value: unknown): value is Summary => isRecord<Summary>(value) && isList(value.milk_collections) && isRecord(value.meta);
 
 /** Loads a page of purchases by seller. With `isUpdate` instead of a page, it updates the row of one seller, such as after a payment. */
@@ -22,9 +22,9 @@ export async function buyMilkReport({
 }: ReportCriteria & { page?: number; isBGCall?: boolean; isUpdate?: true }): Promise<StorePage> {
   // With a name of its own, the request for one row doesn't cancel one for the next page.
   const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate && 'summary of one seller');
-  const answer = await callFor(isBGCall)(call, { records: isSummary });
-  if (!answer.success) return answer;
-  const { milk_collections: milkCollections, meta } = answer.data.records;
+  const result = await callFor(isBGCall)(call, { records: isSummary });
+  if (!result.success) return result;
+  const { milk_collections: milkCollections, meta } = result.data.records;
   const type = isUpdate ? 'UPDATE_BUY_MILK_REPORT' : page === 1 ? 'GET_BUY_MILK_REPORT' : 'ADD_BUY_MILK_REPORT';
   return { success: true, nextPage: meta.next_page, show: () => dispatch({ type, milkCollections, meta, sellerId: filter.sellerId }) };
 }
@@ -33,7 +33,7 @@ const DETAILS = `${PURCHASES}/detail_report`;
 
 /** Loads a page of single purchases. */
 export function buyMilkDetailReport({ page, isBGCall, ...filter }: ReportCriteria & { page: number; isBGCall: boolean }) {
-  const shape = { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaAnswer> };
+  const shape = { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaResponse> };
   return loadPage(
     callFor(isBGCall)(apiGet(DETAILS, { ...queryOf(filter), page }), shape),
     ({ milk_collections: milkCollections, meta }) => ({
@@ -49,15 +49,15 @@ export type ProductQuantity = { id: number; product_name: string; product_quanti
 /** Loads the bought quantity of each product. */
 export async function quantityDetailAction(filter: ReportCriteria, isBGCall: boolean): Promise<ActionResult<{ data: ProductQuantity[] }>> {
   const call = apiGet(`${PURCHASES}/milk_collection_quantity_details`, queryOf(filter));
-  const answer = await callFor(isBGCall)(call, { quantity_details: isList<ProductQuantity> });
-  return answer.success ? { success: true, data: answer.data.quantity_details } : answer;
+  const result = await callFor(isBGCall)(call, { quantity_details: isList<ProductQuantity> });
+  return result.success ? { success: true, data: result.data.quantity_details } : result;
 }
 
-type FileAnswer = Promise<ActionResult<{ url: string }>>;
+type FileResult = Promise<ActionResult<{ url: string }>>;
 
-async function fileOf(path: string, query: Record<string, unknown>): FileAnswer {
-  const answer = await blockingCall(apiGet(path, query), { file_url: isText });
-  return answer.success ? { success: true, url: answer.data.file_url } : answer;
+async function fileOf(path: string, query: Record<string, unknown>): FileResult {
+  const result = await blockingCall(apiGet(path, query), { file_url: isText });
+  return result.success ? { success: true, url: result.data.file_url } : result;
 }
 
 export const mcBuyMilkSummaryDownload = (filter: ReportCriteria) => fileOf('/public/download_mc_summary', queryOf(filter));
@@ -67,15 +67,15 @@ export const mcBuyMilkDetailsDownload = ({ format, ...filter }: ReportCriteria &
 export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: ReportCriteria) =>
   fileOf('/public/download_mc_single_page', { start_date: startDate, end_date: endDate });
 
-type PrintAnswer = Promise<ActionResult<{ printData: string }>>;
+type PrintResult = Promise<ActionResult<{ printData: string }>>;
 
-async function printOf(path: string, body: Record<string, unknown>): PrintAnswer {
-  const answer = await blockingCall(apiRequest(path, body), { print_data: isText });
-  return answer.success ? { success: true, printData: answer.data.print_data } : answer;
+async function printOf(path: string, body: Record<string, unknown>): PrintResult {
+  const result = await blockingCall(apiRequest(path, body), { print_data: isText });
+  return result.success ? { success: true, printData: result.data.print_data } : result;
 }
 
 /** Unlike the file of the summary, the printout can't be limited to one kind of purchases. */
-export function mcBuyMilkSummaryThermalPrint(filter: ReportCriteria): PrintAnswer {
+export function mcBuyMilkSummaryThermalPrint(filter: ReportCriteria): PrintResult {
   const { filter: _, ...query } = queryOf(filter);
   return printOf(`${PRINTS}/summary_report`, query);
 }

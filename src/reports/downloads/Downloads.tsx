@@ -18,9 +18,9 @@ export default function Downloads() {
   const [counts, setCounts] = useState<Counts>();
   const hasPending = Boolean(counts?.pending);
   const list = useList(async (page) => {
-    const answer = await getDownloadAction({ page });
-    if (!answer.success) return answer;
-    const { download_files, meta, pending, completed } = answer.data;
+    const result = await getDownloadAction({ page });
+    if (!result.success) return result;
+    const { download_files, meta, pending, completed } = result.data;
     if (page === 1) setCounts({ pending, completed });
     return { success: true, rows: download_files, nextPage: meta?.next_page };
   });

@@ -1,6 +1,6 @@
 import { apiGet } from '../../core/server/apiClient';
 import { backgroundCall, isAny, isList } from '../../core/server/serverCalls';
-import type { PageAnswer } from '../../core/slices/rows';
+import type { PageResponse } from '../../core/slices/rows';
 
 /** A report file, which is ready or still being prepared. */
 export type DownloadFile = {
@@ -18,7 +18,7 @@ export type DownloadFile = {
 export const getDownloadAction = ({ page }: { page: number }) =>
   backgroundCall(apiGet('/api/v1/download_files', { page }), {
     download_files: isList<DownloadFile>,
-    meta: isAny<PageAnswer | undefined>,
+    meta: isAny<PageResponse | undefined>,
     /** How many of all files are being prepared, and how many are ready. */
     pending: isAny<number>,
     completed: isAny<number>,

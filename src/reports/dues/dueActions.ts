@@ -21,8 +21,8 @@ const DUES = '/api/v1/due_list_reports';
 const dueList = (value: unknown): value is DueList => isRecord<DueList>(value) && (value.data == null || isList(value.data));
 
 const listOf = async (call: ReturnType<typeof apiGet>, isBGCall?: boolean): Promise<ActionResult<{ data: DueList }>> => {
-  const answer = await callFor(isBGCall)(call, { due_list: dueList });
-  return answer.success ? { success: true, data: answer.data.due_list } : answer;
+  const result = await callFor(isBGCall)(call, { due_list: dueList });
+  return result.success ? { success: true, data: result.data.due_list } : result;
 };
 
 export const getDueListReport = ({ tillDate, isBGCall }: Wanted & { isBGCall: boolean }) =>

@@ -16,11 +16,11 @@ export function useDueList(tillDate: Date) {
   };
   const loaded = useList(
     async (_, isBGCall) => {
-      const answer = await getDueListReport({ tillDate, isBGCall });
-      if (answer.success) show(answer.data);
+      const result = await getDueListReport({ tillDate, isBGCall });
+      if (result.success) show(result.data);
       // A failure ends the polling, so don't go on showing that the list is being prepared.
-      else if (!answer.isCancelReq) setAnswered((held) => (held?.status === 'pending' ? undefined : held));
-      return answer;
+      else if (!result.isCancelReq) setAnswered((held) => (held?.status === 'pending' ? undefined : held));
+      return result;
     },
     // Later payments don't change a list that the service has created.
     { wanted: tillDate, staleAfter: 'losses' },
@@ -34,9 +34,9 @@ export function useDueList(tillDate: Date) {
   }, [answered]);
 
   async function generate() {
-    const answer = await generateDueListReport({ tillDate });
-    if (!answer.success) return;
-    show(answer.data);
+    const result = await generateDueListReport({ tillDate });
+    if (!result.success) return;
+    show(result.data);
     showToast(t('message.weAreGeneratingReport'));
   }
 

@@ -21,9 +21,9 @@ export default function LeaveReport({ route }: ScreenProps<'leaveReport'>) {
     async (page, isBGCall) => {
       const { customerId, deliveryBoyId, ...days } = filter;
       const wanted = { ...days, customerId: customerId ?? undefined, deliveryBoyId: deliveryBoyId ?? undefined };
-      const answer = await getCustomerLeaveReport({ ...wanted, page, isBGCall });
-      if (answer.success) setLeaves(new Set(answer.leaves));
-      return answer;
+      const result = await getCustomerLeaveReport({ ...wanted, page, isBGCall });
+      if (result.success) setLeaves(new Set(result.leaves));
+      return result;
     },
     { wanted: filter },
   );

@@ -31,9 +31,9 @@ export default function SalesRequirements() {
 
   const list = useList<NeededProduct>(
     async (_, isBGCall) => {
-      const answer = await getSalesRequirementProductList(requirementCriteria(filter), isBGCall);
-      if (!answer.success) return answer;
-      const { products, delivery_boys } = answer.data;
+      const result = await getSalesRequirementProductList(requirementCriteria(filter), isBGCall);
+      if (!result.success) return result;
+      const { products, delivery_boys } = result.data;
       setPeople(delivery_boys);
       const index = delivery_boys.findIndex(({ id }) => id === shownId);
       // Scrolls to the end of the person's card, once it shows the products.

@@ -28,8 +28,8 @@ export async function downloadPreDeliveryReport({
   fileFormat = 'pdf',
 }: ShiftCriteria & { fileFormat?: 'pdf' | 'excel' }): Promise<ActionResult<{ url: string }>> {
   const query = { order_date: date, delivery_boy_id: deliveryBoyId, morning, sales_group_id: salesGroupId, request_type: fileFormat };
-  const answer = await blockingCall(apiGet('/public/download_predelivery_report', query), { url: isText });
-  return answer.success ? { success: true, url: answer.data.url } : answer;
+  const result = await blockingCall(apiGet('/public/download_predelivery_report', query), { url: isText });
+  return result.success ? { success: true, url: result.data.url } : result;
 }
 
 /** Returns the same products as text for the thermal printer. */
@@ -40,6 +40,6 @@ export async function preDeliveryReportThermalPrint({
   salesGroupId,
 }: ShiftCriteria): Promise<ActionResult<{ printData: string }>> {
   const query = { date, is_morning: morning, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
-  const answer = await blockingCall(apiGet(`${ORDERS}/sales_forecast_report_thermal_print`, query), { print_data: isText });
-  return answer.success ? { success: true, printData: answer.data.print_data } : answer;
+  const result = await blockingCall(apiGet(`${ORDERS}/sales_forecast_report_thermal_print`, query), { print_data: isText });
+  return result.success ? { success: true, printData: result.data.print_data } : result;
 }

@@ -22,8 +22,8 @@ export default function ChangeSequenceSalesGroupCustomers({ route }: ScreenProps
   const { salesGroupId } = route.params;
   const list = useList<Member>(
     async () => {
-      const answer = await getSalesGroupAssignCustomerListAction({ groupId: salesGroupId });
-      return answer.success ? { success: true, rows: answer.customers } : answer;
+      const result = await getSalesGroupAssignCustomerListAction({ groupId: salesGroupId });
+      return result.success ? { success: true, rows: result.customers } : result;
     },
     { goesBack: true },
   );

@@ -21,14 +21,14 @@ export default function SalesGroupAssignCustomer({ route }: ScreenProps<'salesGr
   const { salesGroupId } = route.params;
   const [filter, setFilter] = useState<AppliedLimit>({});
   const list = useAssignable(async (page) => {
-    const answer = await getSalesGroupsCustomerListAction({ salesGroupId, page, filterStatus: filter.limit?.status ?? '' });
-    if (!answer.success) return answer;
-    const rows = answer.rows.map(({ is_assign_sales_group, avatar_url, ...row }) => ({
+    const result = await getSalesGroupsCustomerListAction({ salesGroupId, page, filterStatus: filter.limit?.status ?? '' });
+    if (!result.success) return result;
+    const rows = result.rows.map(({ is_assign_sales_group, avatar_url, ...row }) => ({
       ...row,
       photo: avatar_url || '',
       isTicked: is_assign_sales_group,
     }));
-    return { success: true, rows, nextPage: answer.nextPage };
+    return { success: true, rows, nextPage: result.nextPage };
   }, filter);
 
   async function save({ ticked, unticked }: Assigned) {

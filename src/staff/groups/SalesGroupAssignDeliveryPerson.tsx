@@ -10,11 +10,11 @@ export default function SalesGroupAssignDeliveryPerson({ route }: ScreenProps<'s
   const t = useText();
   const { salesGroupId } = route.params;
   const list = useAssignable(async () => {
-    const answer = await getSalesGroupsDBListAction({ salesGroupId });
-    if (!answer.success) return answer;
+    const result = await getSalesGroupsDBListAction({ salesGroupId });
+    if (!result.success) return result;
     return {
       success: true,
-      rows: answer.persons.map(({ is_assign_sales_group, ...row }) => ({ ...row, isTicked: is_assign_sales_group })),
+      rows: result.persons.map(({ is_assign_sales_group, ...row }) => ({ ...row, isTicked: is_assign_sales_group })),
     };
   });
 

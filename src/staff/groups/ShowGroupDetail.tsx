@@ -27,8 +27,8 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
   const [isDeleting, setDeleting] = useState(false);
   const { status, rows, refresh } = useList<GroupDetail>(
     async () => {
-      const answer = await getSalesGroupsDetail({ groupId: salesGroupId });
-      return answer.success ? { success: true, rows: [answer.data] } : answer;
+      const result = await getSalesGroupsDetail({ groupId: salesGroupId });
+      return result.success ? { success: true, rows: [result.data] } : result;
     },
     { goesBack: true, wanted: !isDeleting, keepsRows: true },
   );

@@ -2,7 +2,7 @@ import { replaceById } from '../rows';
 import { type OneTimeOrder, putFirst } from './estoreOneTimeOrder';
 import type { SubscriptionRequest } from './estoreRecentSubscription';
 
-export type DashboardAnswer = {
+export type DashboardResponse = {
   total_pending_orders: number;
   total_month_orders: number;
   total_pending_subscriptions: number;
@@ -12,7 +12,7 @@ export type DashboardAnswer = {
 };
 
 type EstoreDashboardAction =
-  | { type: 'GET_DASHBOARD_DATA'; data: DashboardAnswer }
+  | { type: 'GET_DASHBOARD_DATA'; data: DashboardResponse }
   | { type: 'UPDATE_ORDER_DASHBOARD'; estoreOnetimeOrderIndex: OneTimeOrder }
   | { type: 'UPDATE_SUBSCRIPTION_DASHBOARD'; estoreSubscriptionIndex: SubscriptionRequest };
 

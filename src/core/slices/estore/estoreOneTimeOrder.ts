@@ -1,4 +1,4 @@
-import { addPage, noPage, type PageAnswer, pageOf, removeById } from '../rows';
+import { addPage, noPage, type PageResponse, pageOf, removeById } from '../rows';
 
 /** Without both coordinates, the map searches for `full_address`. */
 export type DeliveryAddress = { full_address: string; latitude: number | null; longitude: number | null };
@@ -13,7 +13,7 @@ export type OneTimeOrder = {
   total_payable_amount: number;
   delivery_address?: DeliveryAddress | null;
 };
-export type OneTimeOrdersPage = { estore_orders: OneTimeOrder[]; meta: PageAnswer };
+export type OneTimeOrdersPage = { estore_orders: OneTimeOrder[]; meta: PageResponse };
 
 type OneTimeOrderAction =
   | { type: 'GET_ONETIME_ORDER' | 'GET_ONETIME_ORDER_ADD_MORE'; data: OneTimeOrdersPage }

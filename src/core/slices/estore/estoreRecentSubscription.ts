@@ -1,4 +1,4 @@
-import { addPage, noPage, type PageAnswer, pageOf, replaceById } from '../rows';
+import { addPage, noPage, type PageResponse, pageOf, replaceById } from '../rows';
 import type { DeliveryAddress } from './estoreOneTimeOrder';
 
 /** A customer's request for a standing delivery. */
@@ -22,7 +22,7 @@ export type SubscriptionRequest = {
 type SubscriptionAction =
   | {
       type: 'GET_RECENT_SUBSCRIPTIONS' | 'GET_RECENT_SUBSCRIPTIONS_ADD_MORE';
-      data: { estore_subscriptions: SubscriptionRequest[]; meta: PageAnswer };
+      data: { estore_subscriptions: SubscriptionRequest[]; meta: PageResponse };
     }
   | { type: 'UPDATE_SUBSCRIPTION_LIST'; estoreSubscriptionIndex: SubscriptionRequest };
 

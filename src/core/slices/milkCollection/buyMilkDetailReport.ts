@@ -1,5 +1,5 @@
 import { addPage, changeById, noPage, removeById } from '../rows';
-import { type PurchaseMetaAnswer, purchaseMetaOf, startingPurchaseMeta } from './buyMilkReport';
+import { type PurchaseMetaResponse, purchaseMetaOf, startingPurchaseMeta } from './buyMilkReport';
 import type { BuyType, DayShift, MilkType } from './buyTypes';
 
 /** One purchase from a seller. */
@@ -28,7 +28,7 @@ type BuyMilkDetailReportAction =
   | {
       type: 'GET_BUY_MILK_DETAIL_REPORT' | 'ADD_MORE_BUY_MILK_DETAIL_REPORT';
       milkCollections: MilkPurchase[];
-      meta: PurchaseMetaAnswer;
+      meta: PurchaseMetaResponse;
     }
   | { type: 'DELETE_BUY_MILK_DETAIL_REPORT'; milkBuyId: number }
   | { type: 'UPDATE_BUY_MILK_DETAIL_REPORT'; id: number | string; milkCollection: MilkPurchase };

@@ -1,4 +1,4 @@
-import { addPage, type PageAnswer, type PageMeta, pageOf } from '../rows';
+import { addPage, type PageMeta, type PageResponse, pageOf } from '../rows';
 
 /** The purchases from one seller on the chosen dates. */
 export type SellerPurchaseSummary = {
@@ -19,7 +19,7 @@ export type SellerPurchaseSummary = {
   grand_total_amount: number;
 };
 
-export type PurchaseMetaAnswer = PageAnswer & {
+export type PurchaseMetaResponse = PageResponse & {
   overall_avg_snf: number;
   overall_avg_fat: number;
   overall_total_amount: number;
@@ -27,7 +27,7 @@ export type PurchaseMetaAnswer = PageAnswer & {
 };
 
 /** The page, and the totals of the whole report. Both the summary and the detail report have them. */
-export const purchaseMetaOf = (meta: PurchaseMetaAnswer) => ({
+export const purchaseMetaOf = (meta: PurchaseMetaResponse) => ({
   ...pageOf(meta),
   avgSnf: Number(meta.overall_avg_snf ?? 0),
   avgFat: Number(meta.overall_avg_fat ?? 0),
@@ -38,7 +38,7 @@ export type PurchaseMeta = ReturnType<typeof purchaseMetaOf>;
 export const startingPurchaseMeta = (page: PageMeta): PurchaseMeta => ({ ...page, avgSnf: 0, avgFat: 0, totalAmount: 0, totalQuantity: 0 });
 
 type BuyMilkReportAction =
-  | { type: 'GET_BUY_MILK_REPORT' | 'ADD_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; meta: PurchaseMetaAnswer }
+  | { type: 'GET_BUY_MILK_REPORT' | 'ADD_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; meta: PurchaseMetaResponse }
   /** Updates one seller's row from a report of that seller alone. */
   | { type: 'UPDATE_BUY_MILK_REPORT'; milkCollections: SellerPurchaseSummary[]; sellerId?: number | null };
 

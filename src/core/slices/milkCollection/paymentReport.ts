@@ -1,4 +1,4 @@
-import { addPage, noPage, type PageAnswer, pageOf, removeById } from '../rows';
+import { addPage, noPage, type PageResponse, pageOf, removeById } from '../rows';
 
 /** An entry in a seller's account: a payment in either direction, or a purchase of milk. */
 export type SellerPayment = {
@@ -15,7 +15,7 @@ export type SellerPayment = {
   notes: string | null;
 };
 
-export type PaymentMetaAnswer = PageAnswer & {
+export type PaymentMetaResponse = PageResponse & {
   credited: number;
   debited: number;
   grand_total_amount: number;
@@ -24,12 +24,12 @@ export type PaymentMetaAnswer = PageAnswer & {
   due_amount?: number;
 };
 type PaymentReportAction =
-  | { type: 'GET_MC_PAYMENT_REPORT' | 'GET_MC_ADD_MORE_PAYMENT_REPORT'; payments: SellerPayment[]; meta: PaymentMetaAnswer }
+  | { type: 'GET_MC_PAYMENT_REPORT' | 'GET_MC_ADD_MORE_PAYMENT_REPORT'; payments: SellerPayment[]; meta: PaymentMetaResponse }
   | { type: 'GET_MC_DELETE_PAYMENT_REPORT'; id: number };
 
 const initial = { payments: [] as SellerPayment[], meta: { ...noPage, credited: 0, debited: 0, dueAmount: 0, grandTotal: 0 } };
 
-const metaOf = (meta: PaymentMetaAnswer) => ({
+const metaOf = (meta: PaymentMetaResponse) => ({
   ...pageOf(meta),
   credited: meta.credited,
   debited: meta.debited,

@@ -36,10 +36,10 @@ type SellersAction =
 const initial = { sellers: [] as Seller[], positions: [] as number[] };
 
 /** Fields that are missing in a response keep their values. Screens crash without the list of products. */
-const changed = (seller: Seller, answer?: Partial<Seller>): Seller => ({
+const changed = (seller: Seller, record?: Partial<Seller>): Seller => ({
   ...seller,
-  ...answer,
-  products: answer?.products || seller.products,
+  ...record,
+  products: record?.products || seller.products,
 });
 
 export function sellers(state = initial, action: SellersAction): typeof initial {
