@@ -292,6 +292,8 @@ test('an expense form left open overnight records the expense on the new day', a
   await signIn();
   await openExpenses(page);
   await fillIn(page, '77', 'Ice');
+  // Until then, the form has the date that the service gives.
+  await expect(page.getByRole('combobox', { name: 'Date' })).toContainText(dayFrom(0).short);
   await page.clock.setFixedTime(new Date('2027-01-11T06:00:00+05:30'));
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(page.getByRole('combobox', { name: 'Date' })).toContainText('11 Jan');

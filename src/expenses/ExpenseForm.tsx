@@ -31,6 +31,7 @@ export function ExpenseForm({ id, detail }: Props) {
   const { goBack } = useLeave();
   const [start] = useState(() => ({ values: expenseValues(detail.expense), earliest: getPastDate(365) }));
   const today = useToday();
+  const [openedOn] = useState(today);
   const { control, formState, handleSubmit, register, setValue } = useForm({ defaultValues: start.values });
   const [amount, spenderId, spenderRole, spenderName, categoryId, categoryName, paymentMode, status] = useWatch({
     control,
@@ -40,11 +41,11 @@ export function ExpenseForm({ id, detail }: Props) {
   const close = () => setOpened(undefined);
   const { errors, isSubmitted, dirtyFields } = formState;
 
-  const startOn = useEffectEvent((day: Date) => {
-    if (!id && !dirtyFields.date) setValue('date', day);
+  // If the form is left open overnight, the initial date changes too.
+  const moveToDay = useEffectEvent((day: Date) => {
+    if (!id && day !== openedOn && !dirtyFields.date) setValue('date', day);
   });
-  // The form may be left open overnight.
-  useEffect(() => startOn(today), [today]);
+  useEffect(() => moveToDay(today), [today]);
 
   function pick(picked: Partial<ExpenseValues>) {
     for (const [name, value] of Object.entries(picked))
