@@ -26,7 +26,7 @@ function customize() {
   navigate('customizeDashboard');
 }
 
-/** What the icon takes from the line of the title. */
+/** The width of the icon beside the title. */
 const ICON_SPACE = 20;
 
 const FootCard = ({ title, icon, onPress }: { title: string; icon: string; onPress: () => void }) => (

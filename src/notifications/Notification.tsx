@@ -53,7 +53,7 @@ export const Notification = memo(({ notification }: { notification: Notification
   );
 });
 
-/** Returns the button for the screen that a notification is about. News have none, and the milk-collection side lacks these screens. */
+/** Returns the button for the screen that a notification is about. News has none, and the milk-collection side lacks these screens. */
 function screenOf({ noti_type, other_date }: NotificationRecord) {
   if (!isDeliveryMode()) return;
   const date = other_date ? dateWithoutTime(other_date) : undefined;
