@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { back, button, closeMessage, expect, phoneLog, test } from './service.ts';
 
 const setting = '/api/v1/sms_settings';
@@ -26,6 +26,20 @@ test.describe("the dairy's own SMS", () => {
       await page.getByRole('alertdialog', { name: title }).getByRole('button', { name: 'Ok' }).click();
       await expect(page.getByText(`Remaining SMS (${remaining})`)).toBeVisible();
     }
+  });
+
+  test('the settings load when the user returns, if that failed while another screen was open', async ({ page, signIn }) => {
+    await signIn();
+    const failBehindNotification = async (route: Route) => {
+      await page.evaluate((message) => window.phone.emit('opened', message), { id: 'm1', title: 'Ghee offer', body: 'Ten per cent off' });
+      await expect(page.getByText('Ten per cent off')).toBeVisible();
+      await route.abort('connectionfailed');
+    };
+    await page.route(`**${setting}`, failBehindNotification, { times: 1 });
+    await button(page, 'SMS Settings').click();
+    await page.getByRole('dialog').filter({ hasText: 'Ghee offer' }).getByRole('button', { name: 'Close' }).click();
+    await back(page);
+    await expect(page.getByText('Remaining SMS (320)')).toBeVisible();
   });
 
   test('a pending payment shows neither as successful nor as failed', async ({ page, service, signIn }) => {

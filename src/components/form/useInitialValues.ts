@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { noteUserWaiting } from '../../core/server/losses';
 import type { ActionResult } from '../../core/server/serverCalls';
 import { useLeave } from '../useLeave';
+import { useReturn } from '../useReturn';
 
 /**
  * Loads the initial values of a form once, when it opens, and closes the form if that fails. `request` is false if there is nothing to
@@ -14,12 +15,20 @@ export function useInitialValues<Result extends ActionResult>(
   close?: () => void,
 ) {
   const { goBack } = useLeave();
+  const isMissing = useRef(false);
   const load = useEffectEvent(async () => {
     noteUserWaiting();
+    isMissing.current = false;
     const result = request && (await request());
-    if (!result) return;
+    if (!result || result.isCancelReq) return;
     if (result.success) onLoaded(result as Extract<Result, { success: true }>);
-    else if (!result.isCancelReq) (close ?? goBack)();
+    else if (close) close();
+    else {
+      isMissing.current = true;
+      goBack();
+    }
   });
   useEffect(() => void load(), []);
+  // The screen stays open if the user was on another one when the request failed.
+  useReturn(() => isMissing.current && void load());
 }
