@@ -100,25 +100,25 @@ export function useList<Row = never>(
       noteUserWaiting();
       setStatus(meanwhile);
     }
-    /** `dataChanges.count` when each page loaded. If they differ, the pages don't fit together. */
-    const changeCounts = first === 1 ? [] : [shown.current.changeCount];
     if (first === 1) shown.current.changeCount = undefined;
+    // `dataChanges.count` when the earliest of the pages loaded. If data has changed since, the pages don't fit together.
+    let { changeCount } = shown.current;
     const begunAt = performance.now();
-    const results: LoadedPage<Row>[] = [];
+    const loaded: Extract<LoadedPage<Row>, { success: true }>[] = [];
     let next = first;
     async function loadPages() {
       while (next <= last && inFlight.current === mine) {
         const page = next++;
         const result = await load(page, !meanwhile);
-        results[page - first] = result;
-        changeCounts.push(dataChanges.count);
-        if (!result.success && inFlight.current === mine) noteFailure(result);
+        changeCount ??= dataChanges.count;
+        if (result.success) loaded[page - first] = result;
+        else if (inFlight.current === mine) noteFailure(result);
       }
     }
     await Promise.all(Array.from({ length: PAGES_AT_ONCE }, loadPages));
     if (inFlight.current !== mine) return;
     // A change in flight may have reached the service before some of the pages. Users who see no rows yet don't wait for that.
-    if (changeCounts.some((count) => count !== dataChanges.count) || (!meanwhile && dataChanges.inFlight > 0)) {
+    if (changeCount !== dataChanges.count || (!meanwhile && dataChanges.inFlight > 0)) {
       await waitForQuiet(performance.now() - begunAt);
       if (inFlight.current !== mine) return;
       // Another screen may be loading the same list by now. This one reloads when the user returns.
@@ -126,12 +126,11 @@ export function useList<Row = never>(
     }
     inFlight.current = undefined;
     if (first === 1 && !meanwhile) reloads.current++;
-    const loaded = results.filter((result) => result.success);
     for (const { show } of loaded) show?.();
     // The next page is added to the old rows. Rows with unsaved edits stay too.
     const keepsOld = first > 1 || (hasEdits && last > shown.current.pages);
     setRows((old) => loaded.reduce((all, { rows = [] }) => addPage(all, rows), keepsOld ? old : []));
-    shown.current = { filter: wanted, pages: last, changeCount: dataChanges.count };
+    shown.current = { filter: wanted, pages: last, changeCount };
     setHasMore(Boolean(loaded.at(-1)?.nextPage));
     setStatus('ready');
   });

@@ -47,14 +47,14 @@ const TOKENS = ['access-token', 'client', 'uid'];
 const sendsKeys = Platform.OS !== 'web' || !settings.apiUrl;
 
 /** The GETs in flight. */
-const gets = new Set<{ list: string; page: number; cancel: AbortController }>();
+const gets = new Map<AbortController, { list: string; page: number }>();
 const inFlight = new Set<AbortController>();
 /** Whether the service has failed, so that a retry may succeed. 503 means maintenance instead. */
 export const isFailure = (status = 500) => status >= 500 && status !== 503;
 
 /** For the sign-out: the next user must not get data that the previous one requested. */
 export function cancelAll() {
-  for (const call of [...inFlight, ...[...gets].map(({ cancel }) => cancel)]) call.abort();
+  for (const call of [...inFlight, ...gets.keys()]) call.abort();
 }
 
 /**
@@ -65,12 +65,12 @@ export function cancelAll() {
 export async function apiGet(path: string, params?: Params, list = path): Promise<ApiResult> {
   const page = Number(params?.page ?? 1);
   cancelGets(list, page);
-  const mine = { list, page, cancel: new AbortController() };
-  gets.add(mine);
-  const result = await getCurrent(path + queryOf(params), { cancel: mine.cancel, list });
-  gets.delete(mine);
+  const cancel = new AbortController();
+  gets.set(cancel, { list, page });
+  const result = await getCurrent(path + queryOf(params), { cancel, list });
+  gets.delete(cancel);
   if (result.ok) {
-    const isWhole = ![...gets].some((get) => get.list === list);
+    const isWhole = ![...gets.values()].some((get) => get.list === list);
     if (isWhole) noteLoaded(list);
   } else if (!result.isCancelReq) {
     cancelGets(list);
@@ -81,10 +81,10 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
 
 /** Cancels the GETs of a list that are in flight, from this page on. */
 function cancelGets(list: string, from = 1) {
-  for (const get of gets) {
+  for (const [cancel, get] of gets) {
     if (get.list !== list || get.page < from) continue;
-    get.cancel.abort();
-    gets.delete(get);
+    cancel.abort();
+    gets.delete(cancel);
   }
 }
 
