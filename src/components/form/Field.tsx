@@ -121,7 +121,7 @@ export function PickField({
           onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width)}
           style={[
             styles.picked,
-            // A hint stands smaller rather than lose its end.
+            // A long hint gets a smaller font, so that its end is not cut off.
             !text && { fontSize: Math.min(VALUE, Math.max(width / (PLAIN * lineWidth(placeholder)), SMALLEST_HINT)) },
             icon === 'expand-more' && styles.toArrow,
           ]}

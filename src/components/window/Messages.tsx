@@ -34,7 +34,7 @@ export function Messages() {
   );
 }
 
-/** It is a component of its own because the hooks need the safe area inside the overlay. */
+/** The snackbar and the toast. They have a component of their own because the hooks need the safe area inside the overlay. */
 function Floating({ snackbar, toast }: Omit<ReturnType<typeof floating.get>, 'alerts'>) {
   const { top } = useSafeAreaInsets();
   const [height, setHeight] = useState(80);
