@@ -155,6 +155,26 @@ test('the detail history of a customer can be corrected, summed up and shared', 
   await expect(page.getByText(`₹ ${due}`, { exact: true })).toBeVisible();
 });
 
+test('a payment from the detail history is for its customer, even if the customers load late', async ({ page, service, signIn }) => {
+  const customers = '/api/v1/customers/active_customers';
+  service.fail(customers, { held: true });
+  await signIn(owner);
+  await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
+  await page.getByRole('radio', { name: 'Morning' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: new RegExp(`^${firstCustomer}, .*options$`) }).click();
+  await page.getByRole('button', { name: 'Detail Report' }).click();
+  await page.getByRole('button', { name: 'More', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Receive Cash' }).click();
+  const form = page.getByRole('dialog', { name: 'Receive Payment' });
+  await form.getByLabel('Amount').fill('33');
+  service.fail(customers);
+  await expect(form).toContainText(firstCustomer);
+  await form.getByRole('button', { name: 'Receive Payment' }).click();
+  await closeMessage(page, 'Received Rs. 33');
+  expect(service.db.all('SELECT customer_id FROM payment WHERE amount = 33')).toEqual([{ customer_id: 41 }]);
+});
+
 test('sales by product have the right totals, for one product and day by day', async ({ page, service, signIn }) => {
   await signIn();
   await page.getByRole('button', { name: 'Sales Report' }).click();

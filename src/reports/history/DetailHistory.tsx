@@ -97,7 +97,7 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
         <SendInvoiceByWebSms {...window} {...filter} />
       ))}
       {payment.render((window) => (
-        <ReceivePaymentModal {...window} customerId={customer?.id} />
+        <ReceivePaymentModal {...window} customerId={filter.customerId ?? undefined} />
       ))}
     </Page>
   );
