@@ -199,7 +199,7 @@ test('a payment from the card of a seller shows on it at once, while more seller
   await scrollTo(page, page.getByText('Neighbour 20'));
 });
 
-test('a paid amount does not stay on the card of a seller if the card fails to reload', async ({ page, signIn }) => {
+test('a payment shows on the card of a seller even if that card fails to reload', async ({ page, signIn }) => {
   await openReport(page, signIn);
   await page.route(/with_pagination.*seller_id=3/, (route) => route.abort('connectionfailed'));
   await page.getByRole('button', { name: 'Pay: Radha Bai', exact: true }).click();

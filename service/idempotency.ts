@@ -15,8 +15,8 @@ const slowPaths = /\/web_sms_invoices$/;
 
 /**
  * Runs a request only once per idempotency key. A retry gets the stored first response, marked as a replay. The response is
- * stored in the same transaction as the changes of the request. Refusals aren't stored, since a retry may succeed. What they
- * have changed stays, such as the number of tries left for a code.
+ * stored in the same transaction as the changes of the request. Refusals aren't stored, since a retry may succeed. The changes
+ * of a refused request stay, such as the number of tries left for a code.
  */
 export const idempotency = ({ db, now }: Context) => {
   let lastSlow: Promise<unknown> = Promise.resolve();

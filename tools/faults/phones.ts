@@ -6,7 +6,7 @@ import { queue } from '../../service/threads.ts';
 
 export interface Phone {
   context: BrowserContext;
-  /** What the phone has stored in each state from which a journey can begin. */
+  /** The phone's storage for each state from which a journey can begin. */
   storages: Record<string, Record<string, string>>;
 }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** The filter of a report with `SearchDates`. New dates only apply once the user presses "Search", all other choices apply at once. */
+/** The filter of a report with `SearchDates`. New dates wait for the "Search" button or another choice, which applies at once. */
 export function useSearch<Filter extends object>(initial: () => Filter) {
   /** The values of the fields. */
   const [filter, setFilter] = useState(initial);
