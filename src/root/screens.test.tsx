@@ -9,7 +9,7 @@ import type { RouteName } from '../core/routes';
 import { store } from '../core/store';
 import { milkCollectionScreens, saleScreens, sharedScreens, storeScreens } from '../navigation/screens';
 import App from './App';
-import { type Element, loadPhoneLayout, phone } from './phoneLayout';
+import { type Element, loadPhoneLayout, phone } from './phoneLayoutForTest';
 
 // Native modules accept every call and return nothing.
 jest.mock('react-native/Libraries/TurboModule/TurboModuleRegistry', () => {
@@ -23,7 +23,7 @@ jest.mock('react-native/Libraries/TurboModule/TurboModuleRegistry', () => {
 jest.mock('expo-contacts', () => ({}));
 jest.mock('react-native-safe-area-context', () => {
   const { default: mock } = jest.requireActual('react-native-safe-area-context/jest/mock');
-  const { phone: initialMetrics } = jest.requireActual('./phoneLayout');
+  const { phone: initialMetrics } = jest.requireActual('./phoneLayoutForTest');
   return { ...mock, SafeAreaProvider: (props: { children: ReactNode }) => mock.SafeAreaProvider({ ...props, initialMetrics }) };
 });
 jest.mock('../platform/splash', () => ({ splash: { keep: jest.fn(), hide: jest.fn() } }));
