@@ -33,7 +33,7 @@ export function Cards() {
         <StatusDisc solid family="MaterialCommunityIcons" name="calendar-check-outline" tint={color.estoreDone} />
       </CardLayout>
       <NoData />
-      <NoData image="MyProductImg" text={t('message.noContent')}>
+      <NoData card image="MyProductImg" text={t('message.noContent')}>
         <Button icon={{ name: 'add' }} title={t('btn.addProduct')} />
       </NoData>
       <UserListLoader iRow={2} />

@@ -19,8 +19,8 @@ import { getHelpTickets, type TicketFilter } from './ticketActions';
 export function TicketTab({ filter }: { filter: TicketFilter }) {
   const t = useText();
   const list = useList<SupportTicket>(
-    async (page) => {
-      const result = await getHelpTickets(page, filter);
+    async (nextPage) => {
+      const result = await getHelpTickets({ nextPage, filter });
       if (!result.success) return result;
       return { success: true, rows: result.data.tickets, nextPage: result.data.meta?.next_page };
     },

@@ -10,7 +10,7 @@ const TICKETS = '/api/v1/ridaruduze/support_tickets';
 const commentsOf = (ticketId: number) => `${TICKETS}/${ticketId}/support_ticket_comments`;
 
 /** The three tabs load at the same time. Each request has a name of its own, or a newer one would cancel it. */
-export const getHelpTickets = (page: number, filter: TicketFilter) =>
+export const getHelpTickets = ({ nextPage: page, filter }: { nextPage: number; filter: TicketFilter }) =>
   backgroundCall(apiGet(TICKETS, { page, filter }, filter), { tickets: isList<SupportTicket>, meta: isAny<PageResponse | undefined> });
 
 export const closeTicket = async (ticketId: number): Promise<ActionResult> => {
