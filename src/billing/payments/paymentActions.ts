@@ -44,7 +44,7 @@ export async function receivePayment({
   mode,
   ...rest
 }: NewPayment): Promise<ActionResult<{ payment_receipt?: string }>> {
-  const body = { ...rest, paid: String(Number(amount)), payment_mode: mode };
+  const body = { ...rest, paid: amount, payment_mode: mode };
   const call = apiPost(`/api/v1/customers/${customerId}/payments`, body);
   const result = await blockingCall(call, { payment_receipt: isAny<string | undefined> });
   if (!result.success) return result;

@@ -10,7 +10,7 @@ export interface Entry {
   key: string;
   /** The request's body. */
   text: string | undefined;
-  /** For comparing entries: path and body, with times shortened to dates. */
+  /** For comparing entries. */
   content: string;
   /** In local time, since a morning in India covers two days in UTC. */
   day: string;
@@ -26,6 +26,11 @@ export interface Entry {
 let unanswered: Entry[] = [];
 
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
+const AMOUNT = /"-?\d+\.\d+"/g;
+
+/** Path and body, with times shortened to dates. An amount of "100.30" is the same as "100.3". */
+const contentOf = (path: string, text = '') =>
+  `${path} ${text.replace(MOMENT, (moment) => calenderDFormat(moment)).replace(AMOUNT, (amount) => `"${Number(JSON.parse(amount))}"`)}`;
 
 /**
  * Returns the entry for a request. If an equal one without a response was sent on the same day or by the same step, this is a retry: it
@@ -34,7 +39,7 @@ const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
 export function entryOf(path: string, body?: object, step: unknown = lastStep()): Entry {
   const text = body && JSON.stringify(body);
   const day = calenderDFormat(new Date());
-  const content = [path, text?.replace(MOMENT, (moment) => calenderDFormat(moment))].join(' ');
+  const content = contentOf(path, text);
   const earlier = unanswered.find((one) => one.content === content && (one.day === day || one.step === step));
   if (earlier) {
     earlier.isFromNewForm ||= earlier.step !== step;
