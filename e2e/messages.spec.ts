@@ -219,7 +219,7 @@ test.describe('a free message', () => {
     await send(page);
     await expect
       .poll(() => phoneLog(page, 'open', 'whatsapp'))
-      .toEqual([{ what: 'open', with: `sms:+919000100002,+919000100003?body=${encodeURIComponent(text)}` }]);
+      .toEqual([{ what: 'open', with: `sms:9000100002,9000100003?body=${encodeURIComponent(text)}` }]);
     await expect(page.getByText('2 Customers Selected')).toBeVisible();
   });
 

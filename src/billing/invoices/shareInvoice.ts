@@ -1,4 +1,4 @@
-import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
+import { sendSms, sendWhatsAppText, withCountryCode } from '../../core/Lib/links';
 import { shareFile } from '../../core/Lib/shareFile';
 import type { InvoiceType } from './invoice';
 import { downloadInvoiceReport, getTextInvoiceMessage } from './invoiceActions';
@@ -27,7 +27,7 @@ type Sent = {
 export async function handleShareViaText({ via, invoiceId, mobileNo, callback }: Sent & { via: TextChannel }) {
   const { success, message } = await getTextInvoiceMessage({ invoiceId });
   if (!success || !message) return;
-  if (via === INVOICE_SEND_CHANNELS.SMS_SIM) void sendSms(mobileNo, message);
+  if (via === INVOICE_SEND_CHANNELS.SMS_SIM) void sendSms(withCountryCode(mobileNo), message);
   else void sendWhatsAppText(mobileNo, message);
   callback?.();
 }

@@ -1,4 +1,4 @@
-import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
+import { sendSms, sendWhatsAppText, withCountryCode } from '../../core/Lib/links';
 import { share } from '../../core/Lib/shareFile';
 import { sendWhatsappMsg } from '../../core/Lib/whatsApp';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
@@ -26,7 +26,7 @@ export async function verifySMSCredit(): Promise<boolean> {
 export async function sendReceipt(channel: SendMedium, receipt: string, mobileNo: string, onFailure?: (reason: string) => void) {
   switch (channel) {
     case 'sms':
-      return sendSms(mobileNo, receipt);
+      return sendSms(withCountryCode(mobileNo), receipt);
     case 'smsWeb':
       // The service has already sent it with the payment.
       return;

@@ -1,6 +1,6 @@
 import { links } from '../../platform/links';
 import { floating } from '../messages';
-import { sendSms, sendWhatsAppText, showOnMap } from './links';
+import { sendSms, sendWhatsAppText, showOnMap, withCountryCode } from './links';
 
 jest.mock('../../platform/links', () => ({ links: { open: jest.fn(async () => undefined), canOpen: jest.fn(async () => true) } }));
 jest.useFakeTimers();
@@ -15,7 +15,7 @@ test('special characters in a text reach the other app unchanged', async () => {
   await sendWhatsAppText('9000000001', typed);
   expect(opened().flat()).toEqual([
     `google.navigation:q=${inLink}&mode=l`,
-    `sms:+919000000001?body=${inLink}`,
+    `sms:9000000001?body=${inLink}`,
     `whatsapp://send?text=${inLink}&phone=+919000000001`,
   ]);
 });
@@ -49,8 +49,8 @@ test('the callback runs only if the SMS app has opened', async () => {
 });
 
 test('hidden numbers are left out, so that the user picks the recipient in the other app', async () => {
-  await sendSms('0000000000', 'Hello');
+  await sendSms(withCountryCode('0000000000'), 'Hello');
   await sendSms(['9000000001', '0000000000', '9000000002'], 'Hello');
   await sendWhatsAppText('0000000000', 'Hello');
-  expect(opened()).toEqual([['sms:?body=Hello'], ['sms:+919000000001,+919000000002?body=Hello'], ['whatsapp://send?text=Hello']]);
+  expect(opened()).toEqual([['sms:?body=Hello'], ['sms:9000000001,9000000002?body=Hello'], ['whatsapp://send?text=Hello']]);
 });

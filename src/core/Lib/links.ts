@@ -25,11 +25,14 @@ export const supportCall = () => links.open(`tel:+91${settings.supportPhone}`).c
 export const dairyOnwerSupportCall = () => links.open(`tel:+91${store.getState().user.user.ownerMobileNo}`).catch(ignore);
 
 /** Adds the country code to a number of ten digits. A missing or hidden number, which is all zeros, becomes an empty string. */
-const withCountryCode = (number: string) => (Number(number) ? `+91${number}` : '');
+export const withCountryCode = (number: string) => (Number(number) ? `+91${number}` : '');
 
-/** Opens the phone's SMS app with a text for one or more numbers. Without a number, the user picks the recipient there. */
+/**
+ * Opens the phone's SMS app with a text for one or more numbers, to which it adds no country code. Without a number, the user picks the
+ * recipient there.
+ */
 export async function sendSms(to: string | string[], body: string, callback?: () => void) {
-  const numbers = [to].flat().map(withCountryCode).filter(Boolean);
+  const numbers = [to].flat().filter(Number);
   const opened = await links.open(`sms:${numbers}?body=${encodeURIComponent(body)}`).then(() => true, ignore);
   if (opened) callback?.();
 }

@@ -3,7 +3,7 @@ import { AppText } from '../../components/AppText';
 import { type Option, OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { dateWithoutTime } from '../../core/Lib/dates';
-import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
+import { sendSms, sendWhatsAppText, withCountryCode } from '../../core/Lib/links';
 import { money, subtractAmount } from '../../core/Lib/numbers';
 import { share } from '../../core/Lib/shareFile';
 import { MyNavigate } from '../../core/MyNavigate';
@@ -48,7 +48,7 @@ export function DueOptions({ visible, onClose, row, tillDate, createdAt }: Props
     },
   ];
   const reminders: Option[] = [
-    { title: t('label.notifyBySms'), icon: { name: 'email' }, onPress: remind((text, number) => sendSms(number, text)) },
+    { title: t('label.notifyBySms'), icon: { name: 'email' }, onPress: remind((text, number) => sendSms(withCountryCode(number), text)) },
     {
       title: t('label.notifyByWhatsapp'),
       icon: { family: 'FontAwesome', name: 'whatsapp' },

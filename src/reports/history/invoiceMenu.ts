@@ -1,6 +1,6 @@
 import type { MenuItem } from '../../components/window/Menu';
 import { t } from '../../core/i18n';
-import { sendSms, sendWhatsAppText } from '../../core/Lib/links';
+import { sendSms, sendWhatsAppText, withCountryCode } from '../../core/Lib/links';
 import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
 import { getSMSHeaderFooter } from '../../messaging/smsActions';
 import { getMonthlyOrderDownloadReport } from '../reportActions';
@@ -25,7 +25,7 @@ export function invoiceMenu(row: MonthlyOrderRow, filter: HistoryFilter): MenuIt
     });
 
   return [
-    { title: t('label.sms'), onPress: () => void sendText((text) => sendSms(mobileNo, text)) },
+    { title: t('label.sms'), onPress: () => void sendText((text) => sendSms(withCountryCode(mobileNo), text)) },
     { title: t('label.textWhatsApp'), onPress: () => void sendText((text) => sendWhatsAppText(mobileNo, text)) },
     { title: t('label.pdfWhatsApp'), onPress: () => void sendPdf('anyWhatsApp') },
     { title: t('label.other'), onPress: () => void sendPdf('other') },
