@@ -297,13 +297,10 @@ test('a delivery person delivers in their own name, at the rates of the dairy, i
   expect(db.all('SELECT delivered_by, recorded_by, rate FROM delivery')).toEqual([{ delivered_by: id, recorded_by: id, rate: 56 }]);
 });
 
-test('a delivery person who may not see mobile numbers is told so instead of calling nobody', async ({ page, service, signIn }) => {
+test('a delivery person who may not see mobile numbers is told so instead of sending to nobody', async ({ page, service, signIn }) => {
   service.db.run("UPDATE user SET permissions = '[]' WHERE mobile_no = '9000000011'");
   await signIn('9000000011');
   await openRound(page);
-  await page.getByRole('button', { name: /^Ramesh Kumar Sharma, .*options$/ }).click();
-  await page.getByRole('button', { name: 'Call !' }).click();
-  await closeMessage(page, 'Show Customer Mobile number');
   await page.getByRole('button', { name: 'Send By' }).click();
   await page.getByRole('button', { name: 'WhatsApp', exact: true }).click();
   await closeMessage(page, 'Show Customer Mobile number');

@@ -1,9 +1,9 @@
-import type { TextKey } from '../../core/i18n';
+import { type TextKey, t } from '../../core/i18n';
 import { sendSms } from '../../core/Lib/links';
 import { findWhatsApp, sendWhatsappMsg } from '../../core/Lib/whatsApp';
+import { showSnackbarMessage } from '../../core/messages';
 import { Permission } from '../../core/Permission';
 import type { DeliveryRound } from '../../core/routes';
-import { tellNumbersHidden } from '../../customers/CallButton';
 
 export type MessageChannel = Exclude<DeliveryRound['whatsappType'], ''>;
 
@@ -19,7 +19,7 @@ const kinds = { whatsapp: 'whatsapp', whatsappBusiness: 'whatsAppBusiness' } as 
 /** Returns whether the user can send with this app. If not, shows the reason: a missing app, or no right to see customers' numbers. */
 export async function canSendBy(channel: MessageChannel) {
   if (!Permission.canSeeCustomerNumbers()) {
-    tellNumbersHidden();
+    showSnackbarMessage({ message: `${t('error.411')}\n${t('dbPermissions.show_cust_mob_no')}`, isError: true });
     return false;
   }
   return channel === 'text' || (await findWhatsApp(kinds[channel])) !== undefined;
