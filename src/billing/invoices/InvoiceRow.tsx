@@ -39,7 +39,7 @@ export const InvoiceRow = memo(({ invoice, index }: Props) => {
         {mobile_no === NO_MOBILE_NUMBER ? (
           <View />
         ) : (
-          <Press accessibilityLabel={mobile_no} onPress={() => call(mobile_no)} hitSlop={6} style={styles.call}>
+          <Press accessibilityLabel={mobile_no} onPress={() => call(`+91${mobile_no}`)} hitSlop={6} style={styles.call}>
             <Icon name="call" size={18} color={color.brandDark} />
             <AppText tone="brandDark">{mobile_no}</AppText>
           </Press>
