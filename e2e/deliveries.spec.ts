@@ -181,9 +181,10 @@ test('many customers are served at once and get their messages one by one', asyn
   expect(await phoneLog(page, 'whatsapp')).toHaveLength(1);
   await expect(card(page, 'Abdul Rahman')).toContainText('₹ 212');
   await expect(card(page, 'Sanjay Patil')).toContainText('₹ 100');
-  // One press is enough to select the customers that remain.
-  await page.getByRole('checkbox', { name: /^Select All/ }).click();
-  await expect(page.getByText('Select All (1)')).toBeVisible();
+  // The box keeps its tick, so the first press only removes it.
+  const selectAll = page.getByRole('checkbox', { name: /^Select All/ });
+  await selectAll.click();
+  await expect(selectAll).not.toBeChecked();
 
   await page.getByRole('button', { name: 'More' }).click();
   await page.getByRole('button', { name: 'View Report' }).click();

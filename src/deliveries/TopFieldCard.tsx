@@ -17,12 +17,10 @@ type Props = {
   onDeliver: () => void;
 };
 
-/** The search field, the filter and "Select all", which keeps its tick until nobody is selected. */
+/** The search field, the filter and "Select all". This box changes only when it is pressed, whatever is selected on the cards. */
 export function TopFieldCard({ selectedCustomerCount, onSearch, onFilter, filterCount, more, onSelectAll, onDeliver }: Props) {
   const t = useText();
   const [isChecked, setChecked] = useState(false);
-  // After a joint delivery, the next press selects the remaining customers.
-  if (isChecked && selectedCustomerCount === 0) setChecked(false);
   return (
     <SearchBar
       onChangeText={onSearch}

@@ -11,8 +11,6 @@ export function useSendQueue(offered: readonly number[]) {
   // A selected customer may have disappeared from the list.
   const isOffered = new Set(offered);
   const ids = chosen.filter((id) => isOffered.has(id));
-  // After the last message, the next press selects all again.
-  if (isAll && ids.length === 0) setAll(false);
 
   function choose(wanted: number[]) {
     setChosen(wanted);
