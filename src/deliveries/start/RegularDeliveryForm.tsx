@@ -33,9 +33,8 @@ export function RegularDeliveryForm() {
   const stopPicking = () => setPicking(undefined);
 
   async function chooseChannel(channel: MessageChannel) {
-    if (channel === whatsappType) return setWhatsappType('');
-    setWhatsappType(channel);
-    if (!(await canSendBy(channel))) setWhatsappType((chosen) => (chosen === channel ? '' : chosen));
+    const isChosen = channel !== whatsappType && (await canSendBy(channel));
+    setWhatsappType(isChosen ? channel : '');
   }
   const begin = () =>
     navigate('v2DeliveryList', { orderDate, shift, deliveryBoyId: person?.id ?? null, salesGroupId: group?.id ?? null, whatsappType });
