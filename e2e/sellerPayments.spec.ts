@@ -93,7 +93,7 @@ test('without SMS credit, the user can look at SMS packs, return to the form, an
   await back(page);
 
   await chooser.getByRole('button', { name: 'Select' }).click();
-  await expect(page.getByRole('checkbox', { name: 'Send Receipt (SMS SIM)' })).toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Send Receipt (SMS (SIM))' })).toBeChecked();
   await expect(field(page, 'Amount')).toHaveValue('10');
   await button(page, 'Submit').click();
   await expect(page.getByText('Payment Done')).toBeVisible();

@@ -16,8 +16,7 @@ export function SendReceiptBox({ channel, onChange }: Props) {
   return (
     <>
       <CheckBoxInput
-        // Avoids brackets within brackets, as in "SMS (SIM)".
-        title={channel ? `${title} (${t(`abbr.${channel}`).replace(/ ?\((.+)\)/, ' $1')})` : title}
+        title={channel ? `${title} (${t(`abbr.${channel}`)})` : title}
         checked={channel !== null}
         onPress={() => {
           Keyboard.dismiss();
