@@ -21,8 +21,7 @@ test('the total of a line always has two decimals', () => {
     ['0.5', '45.5', '22.75'],
     ['1.005', 100, '100.50'],
     ['3.', '1.15', '3.45'],
-    // The service keeps three decimals of a quantity and two of a price.
-    ['1.1234', '100.006', '112.31'],
+    ['10', '32.755', '327.55'],
     ['', 56, '0.00'],
     ['2', '', '0.00'],
   ] as const;

@@ -13,14 +13,10 @@ export type OrderLine = {
 /** One product in `ManualEntryModal`. */
 export type DeliveryEntryLine = OrderLine & { product_name: string; unit: string };
 
-const readNumber = (typed: number | string, decimals: number) => Number((Number.parseFloat(String(typed)) || 0).toFixed(decimals));
-
-/** The service rounds quantities to three decimals, and rates to two. */
-export const keptQuantity = (typed: number | string) => readNumber(typed, 3);
-export const keptRate = (typed: number | string) => readNumber(typed, 2);
+const readNumber = (typed: number | string) => Number.parseFloat(String(typed)) || 0;
 
 export const lineTotal = (quantity: number | string, price: number | string) =>
-  roundNumber(keptQuantity(quantity) * keptRate(price)).toFixed(2);
+  roundNumber(readNumber(quantity) * readNumber(price)).toFixed(2);
 
 /** Returns a line for each product with the delivered quantity, or before that the scheduled one. Scheduled products come first. */
 export function entryLines(

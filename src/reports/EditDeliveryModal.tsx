@@ -9,7 +9,7 @@ import { dateDMFormat } from '../core/Lib/dates';
 import { showToast } from '../core/messages';
 import { Permission } from '../core/Permission';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
-import { keptQuantity, keptRate, lineTotal } from '../deliveries/entryLine';
+import { lineTotal } from '../deliveries/entryLine';
 import { updateOrderProduct } from './reportActions';
 
 const rules = [required, currencyNumber, maxLength(6)];
@@ -24,8 +24,7 @@ export function EditDeliveryModal({ visible, onClose, line }: Props) {
   });
   const { quantity = '', rate = '' } = useWatch({ control });
 
-  async function save(typed: { quantity: string; rate: string }) {
-    const [quantity, rate] = [String(keptQuantity(typed.quantity)), String(keptRate(typed.rate))];
+  async function save({ quantity, rate }: { quantity: string; rate: string }) {
     if (!(await updateOrderProduct(line.id, quantity, rate, lineTotal(quantity, rate))).success) return;
     showToast(t('message.recordUpdated'));
     onClose();
