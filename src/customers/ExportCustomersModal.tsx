@@ -30,7 +30,7 @@ export function ExportCustomersModal({ visible, onClose }: { visible: boolean; o
   }
 
   return (
-    <Dialog visible={visible} onClose={onClose} title={t('label.exportCustomers')}>
+    <Dialog visible={visible} onClose={onClose} hasCross title={t('label.exportCustomers')}>
       <CheckBoxInput title={t('label.includedDeletedCustomers')} checked={withDeleted} onPress={() => setWithDeleted(!withDeleted)} />
       <CheckBoxInput
         title={t('label.exportChBoxTitle')}

@@ -42,7 +42,7 @@ export function CategoryFormModal({ visible, onClose, category, showOnCustApp }:
   }
 
   return (
-    <Dialog visible={visible} onClose={onClose} title={t('label.productCategory')}>
+    <Dialog visible={visible} onClose={onClose} hasCross title={t('label.productCategory')}>
       <PhotoPicker uri={avatar ?? category?.category_image_url} onPick={setAvatar} />
       <RenderFormInputField control={control} name="name" label={t('label.name')} placeholder={t('label.name')} rules={nameRules} />
       <CheckBoxInput

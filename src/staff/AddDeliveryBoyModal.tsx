@@ -23,7 +23,7 @@ export function AddDeliveryBoyModal({ visible, onClose, onAdded }: Props) {
     onClose();
   }
   return (
-    <Dialog visible={visible} onClose={close} title={t(isCodeSent ? 'label.verifyOTP' : 'label.deliveryBoysInfo')}>
+    <Dialog visible={visible} onClose={close} hasCross title={t(isCodeSent ? 'label.verifyOTP' : 'label.deliveryBoysInfo')}>
       <NewPersonForm isCodeSent={isCodeSent} onCodeSent={() => setCodeSent(true)} onClose={close} onAdded={onAdded} />
     </Dialog>
   );

@@ -28,7 +28,7 @@ export function EditDeliveryBoy({ visible, onClose, onSaved, person }: Props) {
   }
 
   return (
-    <Dialog visible={visible} onClose={onClose} title={t('label.deliveryBoysInfo')}>
+    <Dialog visible={visible} onClose={onClose} hasCross title={t('label.deliveryBoysInfo')}>
       <RenderFormInputField
         control={control}
         name="name"

@@ -36,6 +36,7 @@ export function SearchModal<Id>({ title, ...props }: Props<Id>) {
       visible={props.visible}
       onClose={props.onClose}
       title={title ?? t('label.filerByCustomer')}
+      hasCross
       height={0.95}
       plain
       footer={<Button title={t('btn.close').toUpperCase()} onPress={props.onClose} style={styles.fill} />}

@@ -47,7 +47,7 @@ export type ChargeFields = {
 export function AddDeliveryCharge({ visible, ...props }: Props) {
   const t = useText();
   return (
-    <Dialog visible={visible} onClose={() => props.onClose()} title={t('label.addDeliveryCharge')}>
+    <Dialog visible={visible} onClose={() => props.onClose()} hasCross title={t('label.addDeliveryCharge')}>
       <ChargeForm {...props} />
     </Dialog>
   );

@@ -18,7 +18,7 @@ type Props = {
 
 /** Edits the name and number that a contact gets as a customer. The phone's contacts don't change. */
 export const EditContactDetailModal = ({ card, onClose, onSave }: Props) => (
-  <Dialog visible={card !== undefined} onClose={onClose} title="Edit Contact Detail">
+  <Dialog visible={card !== undefined} onClose={onClose} hasCross title="Edit Contact Detail">
     {card && <ContactForm card={card} onClose={onClose} onSave={onSave} />}
   </Dialog>
 );

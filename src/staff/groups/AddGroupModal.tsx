@@ -31,7 +31,12 @@ export function AddGroupModal({ visible, onClose, onSaved, group }: Props) {
   }
 
   return (
-    <Dialog visible={visible} onClose={onClose} title={t(group ? 'salesGroup.text.updateSalesGroup' : 'salesGroup.text.addSalesGroup')}>
+    <Dialog
+      visible={visible}
+      onClose={onClose}
+      hasCross
+      title={t(group ? 'salesGroup.text.updateSalesGroup' : 'salesGroup.text.addSalesGroup')}
+    >
       <RenderFormInputField
         control={control}
         name="name"
