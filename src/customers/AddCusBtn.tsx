@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type DialAction, SpeedDial } from '../components/window/SpeedDial';
 import { t, useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
-import { showAlert } from '../core/messages';
+import { showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
 import { Permission } from '../core/Permission';
 import { settings } from '../core/settings';
@@ -46,13 +46,10 @@ export function AddCusBtn() {
 }
 
 const offerTemplate = () =>
-  showAlert({
-    title: t('fab.uploadCustomersList'),
+  showSnackbarMessage({
     message: t('message.downloadOurCustomerExcelTemplate', { mobileNo: settings.supportPhone }),
-    buttons: [
-      { text: t('btn.close'), cancel: true },
-      { text: t('btn.download'), onPress: downloadTemplate },
-    ],
+    btnText: t('btn.download'),
+    onPressCallback: downloadTemplate,
   });
 
 async function downloadTemplate() {
