@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { useText } from '../../core/i18n';
 import { useBrandTone } from '../../core/side';
 import { color, size } from '../../core/theme';
@@ -25,9 +25,7 @@ type Props = {
 export function FilterPanel({ dates, onDates, hasMenu, children }: Props) {
   const t = useText();
   const tone = useBrandTone();
-  // On a short phone, the open panel would leave no room for the list.
-  const { height } = useWindowDimensions();
-  const [isOpen, setOpen] = useState(height >= LOW);
+  const [isOpen, setOpen] = useState(true);
   const { progress, mounted } = useAppear(isOpen, isOpen ? 500 : 200);
   return (
     <Shelf>
@@ -50,8 +48,6 @@ export function FilterPanel({ dates, onDates, hasMenu, children }: Props) {
     </Shelf>
   );
 }
-
-const LOW = 700;
 
 const styles = StyleSheet.create({
   card: { marginTop: 0 },
