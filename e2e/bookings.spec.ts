@@ -67,7 +67,6 @@ test('products are booked at the customer’s own prices, for a period or for si
   // The missing value is further up.
   await rate.scrollIntoViewIfNeeded();
   await save.click();
-  await expect(page.getByText('Please fix marked red error field')).toBeVisible();
   await expect(page.getByText('Required')).toBeInViewport();
   await page.getByRole('combobox', { name: 'Select Customer' }).click();
   await page.getByRole('button', { name: 'Sanjay Patil' }).click();

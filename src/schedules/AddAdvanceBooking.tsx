@@ -65,7 +65,9 @@ export default function AddAdvanceBooking() {
       setTried(true);
       // The error may be out of sight.
       page.current?.scrollTo({ y: customerId !== undefined && wrong ? yPositions.current[wrong[0]] : 0 });
-      return showToast(t('validation.fixError'));
+      // At the first press, the mark on the field says enough.
+      if (isTried) showToast(t('validation.fixError'));
+      return;
     }
     const customerItems = bookedProducts(Object.fromEntries(entries));
     if (customerItems.length === 0) return showToast(t('message.validationSelectAProduct'));
