@@ -26,7 +26,7 @@ export function FooterTabs({ isActive, onChange }: Props) {
       style={[styles.tab, isShown && styles.shown]}
     >
       <AppText kind="note" tone={isShown ? 'white' : 'ink'} align="center" room={room} style={styles.bold}>
-        {title.toUpperCase() + (count ? `\n(${count})` : '')}
+        {title.toUpperCase() + (count === undefined ? '' : `\n(${count})`)}
       </AppText>
     </Press>
   );
