@@ -7,7 +7,7 @@ import { Picture } from '../components/Picture';
 import type { PictureName } from '../components/pictures';
 import { useText } from '../core/i18n';
 import type { DashboardTile } from '../core/slices/dashboardItems';
-import { color, space } from '../core/theme';
+import { color, ruledRow, space } from '../core/theme';
 import { tellDashboardUpdated, toggleDashboardItems } from './dashboardActions';
 
 export const ROW_HEIGHT = 66;
@@ -43,15 +43,7 @@ export function CustomizeRow({ tile, isNew }: { tile: DashboardTile; isNew: bool
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flex: 1,
-    paddingHorizontal: space.m,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.m,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  row: { ...ruledRow, flex: 1, paddingHorizontal: space.m, gap: space.m },
   texts: { flex: 1 },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   shrink: { flexShrink: 1 },

@@ -6,7 +6,7 @@ import { Table } from '../../components/list/Table';
 import { useList } from '../../components/list/useList';
 import { useText } from '../../core/i18n';
 import type { Invoice } from '../../core/slices/v2Invoices';
-import { color, space } from '../../core/theme';
+import { color, ruledRow, space } from '../../core/theme';
 import { getSummarySalesReportService, type SalesSummary } from '../../reports/salesReportActions';
 
 /** The products that the customer got in the period of an invoice. */
@@ -74,16 +74,7 @@ const ProductContentLoader = () => (
 const styles = StyleSheet.create({
   card: { marginVertical: space.xs },
   table: { paddingVertical: 0, paddingHorizontal: 0 },
-  row: {
-    minHeight: 36,
-    paddingVertical: space.xs,
-    paddingHorizontal: space.s,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.xs,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  row: { ...ruledRow, minHeight: 36, paddingVertical: space.xs, paddingHorizontal: space.s, gap: space.xs },
   head: { backgroundColor: color.brand },
   figure: { fontVariant: ['tabular-nums'] },
   bold: { fontWeight: '700' },

@@ -13,7 +13,7 @@ import { showSnackbarMessage, showToast } from '../../core/messages';
 import { navigate } from '../../core/navigation';
 import { isDeliveryMode, useBrand } from '../../core/side';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
-import { color, size, space } from '../../core/theme';
+import { color, ruledRow, size, space } from '../../core/theme';
 import { smsChoices, verifySMSCredit } from './receiptChannels';
 
 type Props = {
@@ -93,14 +93,7 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: size.main,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.m,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  row: { ...ruledRow, minHeight: size.main, gap: space.m },
   name: { flex: 1 },
   chosen: { fontWeight: '700' },
 });

@@ -2,7 +2,7 @@ import { type ReactElement, useId } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '../../core/i18n';
 import { useBrandDark } from '../../core/side';
-import { color, size, space } from '../../core/theme';
+import { color, ruledRow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { Icon, type IconProps } from '../Icon';
 import { NoData } from '../list/NoData';
@@ -157,15 +157,7 @@ export function OptionRow({ title, subtitle, icon, photo, chosen, locked, danger
 
 const styles = StyleSheet.create({
   list: { flexGrow: 1, padding: space.m, paddingBottom: space.xl },
-  row: {
-    minHeight: size.main,
-    paddingVertical: 8,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.m,
-    borderBottomWidth: 1,
-    borderColor: color.hair,
-  },
+  row: { ...ruledRow, minHeight: size.main, paddingVertical: 8, gap: space.m },
   // Aligns the titles, however wide the icons are.
   icon: { width: 26, alignItems: 'center' },
   fill: { flex: 1 },
