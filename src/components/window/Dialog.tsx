@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
-import { Animated, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../../core/i18n';
 import { color, radius, shadow, size, space } from '../../core/theme';
@@ -25,12 +25,11 @@ type Props = {
   hasCross?: boolean;
   /** Leaves out the scroll view, for a list that scrolls by itself. */
   plain?: boolean;
-  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /** A white box in the middle of the screen. The screen below can't be used until it closes. */
-export function Dialog({ visible, onClose, closeOnTap = false, title, label, hasCross = false, plain = false, style, children }: Props) {
+export function Dialog({ visible, onClose, closeOnTap = false, title, label, hasCross = false, plain = false, children }: Props) {
   const t = useText();
   const { progress, mounted, moving } = useAppear(visible, 150);
   useAnnounce(visible ? (title ?? label) : undefined);
@@ -55,7 +54,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
       <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, { opacity: progress }]}>
         <Backdrop onPress={closeOnTap ? onClose : undefined} />
       </Animated.View>
-      <Box moving={moving} label={shown.current.title ?? label} style={[styles.box, rise, style]}>
+      <Box moving={moving} label={shown.current.title ?? label} style={[styles.box, rise]}>
         <DialogFoot value={setFoot}>
           {plain ? (
             <View style={[styles.content, styles.shrink]}>{content}</View>
