@@ -16,7 +16,6 @@ jest.mock('react-native/Libraries/TurboModule/TurboModuleRegistry', () => {
   const { default: known } = jest.requireMock('react-native/Libraries/BatchedBridge/NativeModules');
   const call = () => Object.assign(Promise.resolve(), { remove: () => undefined });
   const silent = new Proxy({}, { get: (_, name) => (name === 'getConstants' ? () => ({}) : call) });
-  known.BleManager = silent;
   const get = (name: string) => known[name] ?? silent;
   return { get, getEnforcing: get };
 });
