@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost, apiRequest } from '../core/server/apiClient';
+import { createFile } from '../core/server/fileRequests';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../core/server/serverCalls';
 import type { Customer, DeletedCustomer } from '../core/slices/customers';
 import type { MilkmanProduct } from '../core/slices/milkmanDairyItems';
@@ -134,17 +135,8 @@ export async function updateCustomerAction(
 }
 
 /** Returns the URL of an Excel file with the customers of one delivery person, or with all of them. */
-export async function getCustomerExportDetails({
-  deliveryBoyId,
-  active,
-}: {
-  deliveryBoyId?: number;
-  active: boolean;
-}): Promise<ActionResult<{ url: string }>> {
-  const call = apiGet('/public/download_mbc_details', { delivery_boy_id: deliveryBoyId, active });
-  const result = await blockingCall(call, { file_url: isText });
-  return result.success ? { success: true, url: result.data.file_url } : result;
-}
+export const getCustomerExportDetails = ({ deliveryBoyId, active }: { deliveryBoyId?: number; active: boolean }) =>
+  createFile('/public/download_mbc_details', { delivery_boy_id: deliveryBoyId, active });
 
 /** Returns the URL of an Excel template, which a dairy can fill with its customers. */
 export async function downloadFileAction(): Promise<ActionResult<{ url: string }>> {

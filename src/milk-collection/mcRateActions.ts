@@ -1,5 +1,6 @@
 import { apiChange, apiGet, apiPut, isFailure } from '../core/server/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isText } from '../core/server/serverCalls';
+import { createFile } from '../core/server/fileRequests';
+import { type ActionResult, blockingCall, callFor, isAny, isList } from '../core/server/serverCalls';
 import type { ChartType, RateChartRow } from '../core/slices/milkCollection/mcRates';
 import { dispatch } from '../core/store';
 
@@ -71,9 +72,6 @@ export const updateSnfFatRate = ({ data, milkType }: { data: RateChartRow[]; mil
 export const uploadRateExcel = ({ file, milkType, fileName }: { file: string; milkType: ChartType; fileName: string }) =>
   storeRates(awaitChange(apiChange(`${CHARTS}/upload_excel`, { file, type: milkType, file_name: fileName }), milkType));
 
-export async function downloadSampleFile(type: ChartType): Promise<ActionResult<{ url: string }>> {
-  const result = await blockingCall(apiGet('/public/download_sample_file', { type }), { file_url: isText });
-  return result.success ? { success: true, url: result.data.file_url } : result;
-}
+export const downloadSampleFile = (type: ChartType) => createFile('/public/download_sample_file', { type });
 
 export const resetChart = (type: ChartType) => changeChart(apiPut(`${CHARTS}/reset_chrt`, { type }), type, []);

@@ -1,6 +1,8 @@
 import { apiDelete, apiGet, apiPut } from '../core/server/apiClient';
+import { createFile } from '../core/server/fileRequests';
 import { loadPage } from '../core/server/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isText } from '../core/server/serverCalls';
+import type { Params } from '../core/server/query';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList } from '../core/server/serverCalls';
 import type { DeliveryCharge } from '../core/slices/deliveryChargeHistory';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
 import type { MonthlyOrderRow } from '../core/slices/orderMonthlyHistory';
@@ -94,11 +96,8 @@ export async function getDeliveryChargeHistory(
   return result;
 }
 
-/** Has the service create a file, and returns its URL. The caller shows the reason of a refusal. */
-async function fileOf(name: string, query: Parameters<typeof apiGet>[1]): Promise<ActionResult<{ url: string }>> {
-  const result = await blockingCall(apiGet(`/public/${name}`, query), { file_url: isText }, { screenTells: true });
-  return result.success ? { success: true, url: result.data.file_url } : result;
-}
+/** The caller shows the reason of a refusal. */
+const fileOf = (name: string, query: Params) => createFile(`/public/${name}`, query, { screenTells: true });
 
 type HistoryFile = HistoryCriteria & { withPaymentDetails?: boolean };
 

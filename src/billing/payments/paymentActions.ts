@@ -1,7 +1,8 @@
 import { subtractAmount } from '../../core/Lib/numbers';
 import { apiDelete, apiGet, apiPost, apiPut } from '../../core/server/apiClient';
+import { createFile } from '../../core/server/fileRequests';
 import { loadPage } from '../../core/server/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, isText } from '../../core/server/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord } from '../../core/server/serverCalls';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
@@ -60,55 +61,28 @@ type PaymentCriteria = {
   deliveryBoyId?: number | null;
   /** The name of a mode. The older screens send "all" for no filter. */
   payMode?: string;
-  isBGCall?: boolean;
 };
+const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, payMode }: PaymentCriteria) => ({
+  start_date: startDate,
+  end_date: endDate,
+  customer_id: customerId ?? '',
+  delivery_boy_id: deliveryBoyId ?? '',
+  pay_mode: payMode,
+});
 
 /** Loads a page of received payments. The first page also brings their total. */
-export function getPaymentHistory({
-  startDate,
-  endDate,
-  customerId,
-  deliveryBoyId,
-  payMode,
-  page,
-  isBGCall,
-}: PaymentCriteria & { page: number }) {
-  const call = apiGet(HISTORY, {
-    start_date: startDate,
-    end_date: endDate,
-    customer_id: customerId ?? '',
-    page,
-    delivery_boy_id: deliveryBoyId ?? '',
-    pay_mode: payMode,
-  });
+export function getPaymentHistory({ page, isBGCall, ...criteria }: PaymentCriteria & { page: number; isBGCall?: boolean }) {
   const shape = { payment_histories: isList<Payment>, total_paid: isAny<number>, meta: isRecord<PageResponse> };
-  return loadPage(callFor(isBGCall)(call, shape), (paymentHistory) => ({
+  return loadPage(callFor(isBGCall)(apiGet(HISTORY, { ...queryOf(criteria), page }), shape), (paymentHistory) => ({
     type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE',
     paymentHistory,
-    customerId,
+    customerId: criteria.customerId,
   }));
 }
 
 /** Returns the URL of a file with the payments that match the filter. */
-export async function getPaymentDownloadReport({
-  startDate,
-  endDate,
-  customerId,
-  deliveryBoyId,
-  payMode,
-  remark,
-}: PaymentCriteria & { remark: string }): Promise<ActionResult<{ url: string }>> {
-  const call = apiGet('/public/download_payment_history', {
-    start_date: startDate,
-    end_date: endDate,
-    customer_id: customerId ?? '',
-    remark,
-    delivery_boy_id: deliveryBoyId ?? '',
-    pay_mode: payMode,
-  });
-  const result = await blockingCall(call, { file_url: isText });
-  return result.success ? { success: true, url: result.data.file_url } : result;
-}
+export const getPaymentDownloadReport = ({ remark, ...criteria }: PaymentCriteria & { remark: string }) =>
+  createFile('/public/download_payment_history', { ...queryOf(criteria), remark });
 
 /** Updates the list after a payment was edited or deleted. If the list is limited to one customer, this also updates their due. */
 function applyChange(change: Parameters<typeof dispatch>[0]) {

@@ -1,5 +1,12 @@
-import { apiRequest } from './apiClient';
-import { type ActionResult, blockingCall } from './serverCalls';
+import { apiGet, apiRequest } from './apiClient';
+import type { Params } from './query';
+import { type ActionResult, blockingCall, isText } from './serverCalls';
+
+/** Has the service create a file at once, and returns its URL. */
+export async function createFile(path: string, query: Params, options?: { screenTells: boolean }): Promise<ActionResult<{ url: string }>> {
+  const result = await blockingCall(apiGet(path, query), { file_url: isText }, options);
+  return result.success ? { success: true, url: result.data.file_url } : result;
+}
 
 /** The filters of a report. For the service, null means "no limit"; undefined fields are not sent. */
 type Filters = {

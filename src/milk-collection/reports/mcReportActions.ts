@@ -1,4 +1,5 @@
 import { apiGet, apiRequest } from '../../core/server/apiClient';
+import { createFile } from '../../core/server/fileRequests';
 import { loadPage, type StorePage } from '../../core/server/loadPage';
 import { type ActionResult, blockingCall, callFor, isList, isRecord, isText } from '../../core/server/serverCalls';
 import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetailReport';
@@ -53,19 +54,12 @@ export async function quantityDetailAction(filter: ReportCriteria, isBGCall: boo
   return result.success ? { success: true, data: result.data.quantity_details } : result;
 }
 
-type FileResult = Promise<ActionResult<{ url: string }>>;
-
-async function fileOf(path: string, query: Record<string, unknown>): FileResult {
-  const result = await blockingCall(apiGet(path, query), { file_url: isText });
-  return result.success ? { success: true, url: result.data.file_url } : result;
-}
-
-export const mcBuyMilkSummaryDownload = (filter: ReportCriteria) => fileOf('/public/download_mc_summary', queryOf(filter));
+export const mcBuyMilkSummaryDownload = (filter: ReportCriteria) => createFile('/public/download_mc_summary', queryOf(filter));
 export const mcBuyMilkDetailsDownload = ({ format, ...filter }: ReportCriteria & { format: 'pdf' | 'excel' }) =>
-  fileOf('/public/download_mc_details', { ...queryOf(filter), format });
+  createFile('/public/download_mc_details', { ...queryOf(filter), format });
 /** A file with all sellers on one page. */
 export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: ReportCriteria) =>
-  fileOf('/public/download_mc_single_page', { start_date: startDate, end_date: endDate });
+  createFile('/public/download_mc_single_page', { start_date: startDate, end_date: endDate });
 
 type PrintResult = Promise<ActionResult<{ printData: string }>>;
 
