@@ -14,7 +14,7 @@ import { getFutureDate, getPastDate } from '../../core/Lib/dates';
 import { showSnackbarMessage } from '../../core/messages';
 import type { ActionResult } from '../../core/server/serverCalls';
 import { color, radius, space } from '../../core/theme';
-import { FormCustomerSelect } from '../FormCustomerSelect';
+import { FormCustomerSelect } from '../CustomerSelect';
 import { useActiveCustomers } from '../useActiveCustomers';
 import { type ChargeType, DELIVERY_CHARGE_TYPES, schemeFields } from './deliveryCharge';
 import {
