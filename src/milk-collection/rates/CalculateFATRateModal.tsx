@@ -16,16 +16,7 @@ import { kgFatRate } from './rateChart';
 type Props = { showModal: boolean; toggleModal: () => void; handleFatRate: (rate: string) => void };
 
 /** Calculates the price of a kilogram of fat from the price of milk with a certain fat percentage. */
-export function CalculateFATRateModal({ showModal, ...rest }: Props) {
-  const t = useText();
-  return (
-    <Dialog visible={showModal} onClose={rest.toggleModal} title={t('collection.label.calculateKgFatRate')}>
-      <Calculator {...rest} />
-    </Dialog>
-  );
-}
-
-function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
+export function CalculateFATRateModal({ showModal, toggleModal, handleFatRate }: Props) {
   const t = useText();
   const { control, formState, handleSubmit } = useForm({ defaultValues: { fatPercentage: '', fatRate: '' } });
   const { fatPercentage, fatRate } = useWatch({ control });
@@ -37,7 +28,7 @@ function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
   }
 
   return (
-    <>
+    <Dialog visible={showModal} onClose={toggleModal} title={t('collection.label.calculateKgFatRate')}>
       <RenderFormInputField
         control={control}
         name="fatPercentage"
@@ -67,7 +58,7 @@ function Calculator({ toggleModal, handleFatRate }: Omit<Props, 'showModal'>) {
         <CancelButton title={t('btn.close')} onPress={toggleModal} />
         <Button title={t('btn.saveAndContinue')} onPress={handleSubmit(submit, tellErrors(formState))} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }
 

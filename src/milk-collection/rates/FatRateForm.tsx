@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { RenderFormInputField } from '../../components/form/RenderFormInputField';
 import { minValue, type Rule, required } from '../../components/form/validators';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { useAppSelector } from '../../core/store';
@@ -25,7 +25,7 @@ export function FatRateForm() {
     // Keeps the user's input if the rates load meanwhile.
     resetOptions: { keepDirtyValues: true },
   });
-  const [isCalculating, setCalculating] = useState(false);
+  const calculator = useOpening();
 
   async function save(fat_rate: string) {
     if (!(await updateFatRate({ fat_rate })).success) return;
@@ -55,18 +55,20 @@ export function FatRateForm() {
           look="outline"
           icon={{ name: 'calculate' }}
           title={t('collection.btn.calculateKgFatRate')}
-          onPress={() => setCalculating(true)}
+          onPress={() => calculator.open()}
         />
       </View>
-      <CalculateFATRateModal
-        showModal={isCalculating}
-        toggleModal={() => setCalculating(false)}
-        handleFatRate={(rate) => {
-          setValue('fat_rate', rate, { shouldDirty: true });
-          clearErrors();
-          void save(rate);
-        }}
-      />
+      {calculator.render(({ visible, onClose }) => (
+        <CalculateFATRateModal
+          showModal={visible}
+          toggleModal={onClose}
+          handleFatRate={(rate) => {
+            setValue('fat_rate', rate, { shouldDirty: true });
+            clearErrors();
+            void save(rate);
+          }}
+        />
+      ))}
     </>
   );
 }

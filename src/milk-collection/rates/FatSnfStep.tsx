@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
 import { IconButton } from '../../components/IconButton';
 import { Press } from '../../components/Press';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { color, radius, shadow, size, space } from '../../core/theme';
 import { FatSnfStepModal } from './FatSnfStepModal';
@@ -38,10 +38,10 @@ type StepsProps = {
 
 function Steps({ title, type, steps, onChange, chartFormat }: StepsProps) {
   const t = useText();
-  const [isOpen, setOpen] = useState(false);
+  const form = useOpening();
   return (
     <View style={styles.column}>
-      <Press accessibilityLabel={title} onPress={() => setOpen(true)} style={styles.add}>
+      <Press accessibilityLabel={title} onPress={() => form.open()} style={styles.add}>
         <Icon name="add-circle" color={color.milk} />
         <AppText kind="strong" tone="milk" style={styles.shrink}>
           {title}
@@ -66,14 +66,15 @@ function Steps({ title, type, steps, onChange, chartFormat }: StepsProps) {
           </View>
         );
       })}
-      <FatSnfStepModal
-        visible={isOpen}
-        onClose={() => setOpen(false)}
-        type={type}
-        last={steps.at(-1)}
-        chartFormat={chartFormat}
-        onSubmit={(step) => onChange([...steps, step])}
-      />
+      {form.render((window) => (
+        <FatSnfStepModal
+          {...window}
+          type={type}
+          last={steps.at(-1)}
+          chartFormat={chartFormat}
+          onSubmit={(step) => onChange([...steps, step])}
+        />
+      ))}
     </View>
   );
 }

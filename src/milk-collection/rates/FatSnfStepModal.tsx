@@ -19,14 +19,6 @@ type Props = {
   onSubmit: (step: RateChartStep) => void;
 };
 
-export function FatSnfStepModal({ visible, ...rest }: Props) {
-  return (
-    <Dialog visible={visible} onClose={rest.onClose} title="Point">
-      <StepForm {...rest} />
-    </Dialog>
-  );
-}
-
 const notes = { FAT: 'Min Fat value 2 and max Fat value is 15', SNF: 'Min SNF value 4 and max SNF value is 12' };
 
 const rule =
@@ -37,7 +29,7 @@ const number = (error: string) => rule((text) => !Number.isNaN(Number(text)), er
 const filled = (error: string) => rule((text) => text.trim() !== '', error);
 const oneDecimal = rule((text) => !/\.\d+[1-9]/.test(text), 'Only one number after the decimal point is allowed');
 
-function StepForm({ onClose, type, last, chartFormat, onSubmit }: Omit<Props, 'visible'>) {
+export function FatSnfStepModal({ visible, onClose, type, last, chartFormat, onSubmit }: Props) {
   const t = useText();
   const lowest = (last ? Number(last.toValue) + 0.1 : LIMITS[type].min).toFixed(1);
   const highest = LIMITS[type].max;
@@ -51,7 +43,7 @@ function StepForm({ onClose, type, last, chartFormat, onSubmit }: Omit<Props, 'v
 
   const field = { control, placeholder: '0.00', inputMode: 'decimal', maxLength: 5, required: true } as const;
   return (
-    <>
+    <Dialog visible={visible} onClose={onClose} title="Point">
       <AppText align="center">{notes[type]}</AppText>
       <RenderFormInputField
         {...field}
@@ -91,6 +83,6 @@ function StepForm({ onClose, type, last, chartFormat, onSubmit }: Omit<Props, 'v
         <CancelButton title={t('btn.close')} onPress={onClose} />
         <Button title={t('collection.btn.submit')} onPress={submit} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }
