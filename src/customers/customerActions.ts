@@ -114,9 +114,9 @@ export type BillingFields = {
 const saved = { customer: isRecord<CustomerProfile>, message: isAny<string | undefined> };
 
 /** `assign_me` assigns the customer to the delivery person who creates them. */
-export async function createCustomerAction(
-  customer: CustomerFields & { assign_me: boolean },
-): Promise<ActionResult<{ customer: CustomerProfile }>> {
+export type NewCustomer = CustomerFields & { assign_me: boolean };
+
+export async function createCustomerAction(customer: NewCustomer): Promise<ActionResult<{ customer: CustomerProfile }>> {
   const result = await backgroundCall(apiPost(V2, { customer }), saved);
   if (!result.success) return result;
   dispatch({ type: 'ADD_CUSTOMER', customer: result.data.customer });

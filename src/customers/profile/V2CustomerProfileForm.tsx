@@ -18,15 +18,15 @@ import { Permission } from '../../core/Permission';
 import type { ScreenProps } from '../../core/routes';
 import { ImportContact } from '../contacts/ImportContact';
 import { NO_MOBILE_NUMBER } from '../customer';
-import { createCustomerAction, showCustomer, updateCustomerAction } from '../customerActions';
+import { createCustomerAction, type NewCustomer, showCustomer, updateCustomerAction } from '../customerActions';
 import { FormSteps } from './FormSteps';
 
-const blank = {
+const blank: NewCustomer = {
   name: '',
   mobile_no: '',
   address: '',
-  latitude: null as number | null,
-  longitude: null as number | null,
+  latitude: null,
+  longitude: null,
   description: '',
   avatar: '',
   assign_me: false,
@@ -55,7 +55,7 @@ export default function V2CustomerProfileForm({ route }: ScreenProps<'v2Customer
     setLoaded(true);
   });
 
-  async function save({ assign_me, ...fields }: typeof blank) {
+  async function save({ assign_me, ...fields }: NewCustomer) {
     if (id === undefined) {
       const { customer, message } = await createCustomerAction({ ...fields, assign_me });
       if (!customer) return;
