@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { Choices } from '../components/form/Choices';
 import { FilterSheet } from '../components/form/FilterSheet';
 import { useDraft } from '../components/form/useDraft';
 import { LoadingOrFailed } from '../components/list/NotLoaded';
 import { useLoad } from '../components/list/useLoad';
+import { useWasOpened } from '../components/window/useWasOpened';
 import { useText } from '../core/i18n';
 import { Permission } from '../core/Permission';
 import { useAppSelector } from '../core/store';
@@ -22,9 +22,7 @@ export function CustomerFilterSheet({ visible, onClose, value, onApply }: Props)
   const isOwner = Permission.isMilkman();
   const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
   const [filter, change] = useDraft(value);
-  const [wasOpened, setWasOpened] = useState(false);
-
-  if (visible && !wasOpened) setWasOpened(true);
+  const wasOpened = useWasOpened(visible);
   const load = useLoad(() => getDeliveryBoysList({ isBGCall: true }), isOwner && wasOpened);
 
   return (

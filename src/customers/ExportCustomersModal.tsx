@@ -6,6 +6,7 @@ import { Select } from '../components/form/Select';
 import { useLoad } from '../components/list/useLoad';
 import { CancelButton } from '../components/window/CancelButton';
 import { Dialog } from '../components/window/Dialog';
+import { useWasOpened } from '../components/window/useWasOpened';
 import { useText } from '../core/i18n';
 import { downloadAndPrint } from '../core/Lib/files';
 import { useAppSelector } from '../core/store';
@@ -19,10 +20,7 @@ export function ExportCustomersModal({ visible, onClose }: { visible: boolean; o
   const [withDeleted, setWithDeleted] = useState(false);
   const [isOfOnePerson, setOfOnePerson] = useState(false);
   const [personId, setPersonId] = useState<number>();
-  const [wasOpened, setWasOpened] = useState(false);
-
-  if (visible && !wasOpened) setWasOpened(true);
-  useLoad((isBGCall) => getDeliveryBoysList({ isBGCall }), wasOpened);
+  useLoad((isBGCall) => getDeliveryBoysList({ isBGCall }), useWasOpened(visible));
 
   async function save() {
     const { url } = await getCustomerExportDetails({ deliveryBoyId: personId, active: !withDeleted });

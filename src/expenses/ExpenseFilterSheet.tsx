@@ -10,6 +10,7 @@ import { useLoadedData } from '../components/list/useLoad';
 import { CancelButton } from '../components/window/CancelButton';
 import { OptionsSheet } from '../components/window/OptionsSheet';
 import { Sheet } from '../components/window/Sheet';
+import { useWasOpened } from '../components/window/useWasOpened';
 import { getExpenseFilter } from '../core/filterActions';
 import { useText } from '../core/i18n';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
@@ -40,10 +41,7 @@ export function ExpenseFilterSheet({ visible, onClose, filter, defaults, onApply
   const [draft, change] = useDraft(filter);
   const [opened, setOpened] = useState<'users' | 'categories'>();
   const close = () => setOpened(undefined);
-  // Loaded when the sheet first opens.
-  const [wasOpened, setWasOpened] = useState(false);
-  if (visible && !wasOpened) setWasOpened(true);
-  const { data = nothing, load } = useLoadedData(getExpenseFilter, wasOpened);
+  const { data = nothing, load } = useLoadedData(getExpenseFilter, useWasOpened(visible));
   const { users, expense_categories, payment_modes, statuses } = data;
 
   function apply() {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useWasOpened } from '../components/window/useWasOpened';
 import { languagePicker } from '../core/language';
 import { lazy } from '../core/lazy';
 
@@ -7,8 +7,5 @@ const LanguagePickerModal = lazy(load, () => null);
 
 /** Loads the language picker when it first opens. It then stays, to remember the marked language. */
 export function LanguagePicker() {
-  const isOpen = languagePicker.use();
-  const [wasOpened, setWasOpened] = useState(isOpen);
-  if (isOpen && !wasOpened) setWasOpened(true);
-  return wasOpened && <LanguagePickerModal />;
+  return useWasOpened(languagePicker.use()) && <LanguagePickerModal />;
 }

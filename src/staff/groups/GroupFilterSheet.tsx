@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { FilterSheet } from '../../components/form/FilterSheet';
 import { Slider } from '../../components/form/Slider';
 import { useDraft } from '../../components/form/useDraft';
 import { useLoadedData } from '../../components/list/useLoad';
+import { useWasOpened } from '../../components/window/useWasOpened';
 import { useText } from '../../core/i18n';
 import { space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
@@ -20,9 +20,7 @@ const nothing: GroupChoices = { customers: [], delivery_boys: [], num_of_custome
 export function GroupFilterSheet({ visible, onClose, value, onApply }: Props) {
   const t = useText();
   const [filter, change] = useDraft(value);
-  const [wasOpened, setWasOpened] = useState(visible);
-  if (visible && !wasOpened) setWasOpened(true);
-  const { data = nothing, load } = useLoadedData(getSalesGroupFilter, wasOpened);
+  const { data = nothing, load } = useLoadedData(getSalesGroupFilter, useWasOpened(visible));
   const { customers, delivery_boys, num_of_customers, num_of_delivery_boys } = data;
 
   const none = { id: null, name: t('placeholder.none') };
