@@ -189,7 +189,9 @@ test('many customers are served at once and get their messages one by one', asyn
   await page.getByRole('button', { name: 'More' }).click();
   await page.getByRole('button', { name: 'View Report' }).click();
   await expect(page.getByRole('row').nth(1)).toHaveText(/Cow Milk \(L\)642224/);
-  // The dial no longer covers the cards.
+  // The dial stays open below the report.
+  await back(page);
+  await expect(page.getByRole('button', { name: 'View Report' })).toBeVisible();
   await back(page);
   await expect(page.getByRole('button', { name: 'View Report' })).toHaveCount(0);
 });

@@ -14,8 +14,8 @@ import { dispatch, useAppSelector } from '../core/store';
 import { DeliveryCard } from './DeliveryCard';
 import { DeliveryFilterSheet } from './DeliveryFilterSheet';
 import { type DeliveryStatus, filterRecords, isSelectable, MAX_SELECTED } from './deliveryRow';
+import { FloatingButton } from './FloatingButton';
 import { ManualEntryModal } from './ManualEntryModal';
-import { RoundDial } from './RoundDial';
 import { TimerDialog } from './TimerDialog';
 import { TopFieldCard } from './TopFieldCard';
 
@@ -57,7 +57,6 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
         onSearch={setSearch}
         onFilter={() => setFiltering(true)}
         filterCount={Number(search.trim() !== '') + Number(status !== undefined)}
-        more={<RoundDial round={round} />}
         onSelectAll={selectAll}
         onDeliver={() => setDelivering(true)}
       />
@@ -69,7 +68,9 @@ export function CustomersOrderList({ round, list, onAllDelivered }: Props) {
         renderItem={(row) => <DeliveryCard row={row} round={round} onSelect={select} onEntry={entry.open} onPay={payment.open} />}
         empty={<NoData image="CustomersImg" text={t('message.cusNotFound')} />}
         end={<EndOfList />}
+        hasFab
       />
+      <FloatingButton round={round} />
       <DeliveryFilterSheet visible={isFiltering} onClose={() => setFiltering(false)} onApply={setStatus} />
       {entry.render((window, row) => (
         <ManualEntryModal {...window} opened={row} round={round} />

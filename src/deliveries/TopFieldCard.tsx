@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { CheckBoxInput } from '../components/form/CheckBoxInput';
@@ -11,14 +11,12 @@ type Props = {
   onSearch: (text: string) => void;
   onFilter: () => void;
   filterCount: number;
-  /** Next to the filter button. */
-  more: ReactNode;
   onSelectAll: (isChecked: boolean) => void;
   onDeliver: () => void;
 };
 
 /** The search field, the filter and "Select all". This box changes only when it is pressed, whatever is selected on the cards. */
-export function TopFieldCard({ selectedCustomerCount, onSearch, onFilter, filterCount, more, onSelectAll, onDeliver }: Props) {
+export function TopFieldCard({ selectedCustomerCount, onSearch, onFilter, filterCount, onSelectAll, onDeliver }: Props) {
   const t = useText();
   const [isChecked, setChecked] = useState(false);
   return (
@@ -26,7 +24,6 @@ export function TopFieldCard({ selectedCustomerCount, onSearch, onFilter, filter
       onChangeText={onSearch}
       onPressFilter={onFilter}
       filterCount={filterCount}
-      end={more}
       bottomComponent={
         <View style={styles.line}>
           <CheckBoxInput

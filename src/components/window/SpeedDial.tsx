@@ -8,7 +8,6 @@ import { color, radius, shadow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { Fab, fabRoom } from '../Fab';
 import { Icon, type IconProps } from '../Icon';
-import { IconButton } from '../IconButton';
 import { Backdrop, Press } from '../Press';
 import { useClearOfMessages } from './clearOfMessages';
 import { Overlay } from './Overlay';
@@ -30,67 +29,40 @@ type Props = {
   quiet?: boolean;
 };
 
-/** The position of an open dial, and the props for its `OpenDial`. */
-function useDial<Place>() {
-  const [place, setPlace] = useState<Place>();
-  const [isUsed, setUsed] = useState(false);
-  const isFocused = useIsFocused();
-  return {
-    // If an action opens another screen, the dial is hidden, but still open when the user returns.
-    place: isFocused ? place : undefined,
-    open(at: Place) {
-      setUsed(false);
-      setPlace(at);
-    },
-    state: { isUsed, onUse: () => setUsed(true), close: () => setPlace(undefined) },
-  };
-}
-
 /** A floating button that opens a list of actions. It has to be the last element of the screen. */
 export function SpeedDial({ label, name, actions, quiet }: Props) {
   const t = useText();
   const place = useRef<ComponentRef<typeof View>>(null);
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  /** The distance between the lower edges of the screen and the window. */
-  const { place: foot, open, state } = useDial<number>();
+  /** The distance between the lower edges of the screen and the window, while the dial is open. */
+  const [foot, setFoot] = useState<number>();
+  const [isUsed, setUsed] = useState(false);
+  // If an action opens another screen, the dial is hidden, but still open when the user returns.
+  const isOpen = useIsFocused() && foot !== undefined;
   const side = quiet && styles.left;
-  const unfold = () => place.current?.measureInWindow((_, y) => open(height - y));
+  function open() {
+    setUsed(false);
+    place.current?.measureInWindow((_, y) => setFoot(height - y));
+  }
+  const close = () => setFoot(undefined);
   return (
     <>
       <View ref={place} collapsable={false} style={styles.edge} />
-      {foot === undefined && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={unfold} style={side} />}
-      {foot !== undefined && (
+      {!isOpen && <Fab label={label} name={name} quiet={quiet} aria-expanded={false} onPress={open} style={side} />}
+      {isOpen && (
         <OpenDial
-          {...state}
+          isUsed={isUsed}
+          onUse={() => setUsed(true)}
+          close={close}
           actions={actions}
           isLeft={quiet}
           style={[quiet ? styles.leftDial : styles.rightDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}
         >
-          <Fab label={t('btn.close')} name="close" quiet={quiet} aria-expanded onPress={state.close} style={side} />
+          <Fab label={t('btn.close')} name="close" quiet={quiet} aria-expanded onPress={close} style={side} />
         </OpenDial>
       )}
     </>
-  );
-}
-
-/** The same for a search bar. It opens over the first cards, which the user needs next, so a choice closes it. */
-export function BarDial({ label, actions }: Pick<Props, 'label' | 'actions'>) {
-  const t = useText();
-  const place = useRef<ComponentRef<typeof View>>(null);
-  const window = useWindowDimensions();
-  /** The position of the button in the window. */
-  const { place: corner, open, state } = useDial<{ top: number; right: number }>();
-  const unfold = () => place.current?.measureInWindow((x, top, width) => open({ top, right: window.width - x - width }));
-  return (
-    <View ref={place} collapsable={false}>
-      <IconButton label={label} name="more-horiz" aria-expanded={corner !== undefined} onPress={unfold} style={styles.inBar} />
-      {corner && (
-        <OpenDial {...state} onUse={state.close} actions={actions} style={[styles.barDial, corner]}>
-          <IconButton label={t('btn.close')} name="close" aria-expanded onPress={state.close} style={styles.inBar} />
-        </OpenDial>
-      )}
-    </View>
   );
 }
 
@@ -155,13 +127,11 @@ const styles = StyleSheet.create({
   dial: { position: 'absolute', pointerEvents: 'box-none' },
   rightDial: { left: space.s, right: 0, paddingRight: EDGE },
   leftDial: { left: 0, right: space.s, paddingLeft: EDGE },
-  barDial: { left: space.s, flexDirection: 'column-reverse', alignItems: 'flex-end', gap: space.s },
   actions: { alignItems: 'flex-end', gap: space.xs, pointerEvents: 'box-none' },
   leftActions: { alignItems: 'flex-start' },
   action: { minHeight: size.touch + 4, flexDirection: 'row', alignItems: 'center', gap: space.s },
   leftAction: { flexDirection: 'row-reverse' },
   left: { left: space.l, right: 'auto' },
-  inBar: { borderRadius: radius.round, backgroundColor: color.line },
   title: {
     flexShrink: 1,
     paddingVertical: space.xs,

@@ -1,4 +1,4 @@
-import { BarDial, type DialAction } from '../components/window/SpeedDial';
+import { type DialAction, SpeedDial } from '../components/window/SpeedDial';
 import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { openLink } from '../core/Lib/links';
@@ -9,7 +9,7 @@ import { useAppSelector } from '../core/store';
 import { ShowMoreModal } from './ShowMoreModal';
 
 /** The menu of a round: help, empty bottles, a new customer, and the report. */
-export function RoundDial({ round }: { round: DeliveryRound }) {
+export function FloatingButton({ round }: { round: DeliveryRound }) {
   const t = useText();
   const hasBottles = useAppSelector((state) => state.customersAndOrder.hasEmptyReturnProduct);
   const report = useOpening();
@@ -25,7 +25,7 @@ export function RoundDial({ round }: { round: DeliveryRound }) {
   ];
   return (
     <>
-      <BarDial label={t('btn.more')} actions={actions.filter((action) => action !== false)} />
+      <SpeedDial quiet label={t('btn.more')} name="more-horiz" actions={actions.filter((action) => action !== false)} />
       {report.render((window) => (
         <ShowMoreModal {...window} round={round} />
       ))}
