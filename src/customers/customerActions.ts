@@ -13,7 +13,7 @@ const V2 = '/api/v2/customers';
 /** Loads all active customers into the store, in the background. If it runs twice at once, the later call wins. */
 export async function getCustomersActions(): Promise<ActionResult<{ ids?: undefined }>> {
   const shape = { customers: isList<Customer>, positions: isList<number> };
-  const result = await backgroundCall(apiGet(`${V1}/active_customers`), shape);
+  const result = await backgroundCall(apiGet(`${V1}/active_customers`, { order_by: '' }), shape);
   if (!result.success) return result;
   dispatch({ type: 'GET_CUSTOMERS', customers: result.data.customers, positions: result.data.positions });
   return { success: true };
