@@ -27,7 +27,7 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
   /** The numbers that the user has changed. For all others, every bottle counts as returned. */
   const [counts, setCounts] = useState<Record<string, string>>({});
   const hasEdits = Object.keys(counts).length > 0;
-  const list = useList<HeldBottles>(() => getCustAllBottles({ customerId }), { hasEdits });
+  const list = useList<HeldBottles>(() => getCustAllBottles({ customerId }), { hasEdits, goesBack: true });
   const [search, setSearch] = useState('');
   const shown = searchRows(list.rows, search, ({ customer_name }) => [customer_name]);
   const groups = byCustomer(shown);
