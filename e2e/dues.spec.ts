@@ -7,6 +7,7 @@ async function openDues(page: Page) {
   await page.getByRole('button', { name: 'Sales Report' }).click();
   await page.getByRole('button', { name: 'Dues List' }).click();
   await expect(page.getByText('The report is not generated')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Dues List ( ₹ 0.00 )' })).toBeVisible();
 }
 
 test('the dues list is generated, can be searched, and leads to a reminder', async ({ page, service, signIn }) => {

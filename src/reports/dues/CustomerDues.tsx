@@ -42,8 +42,8 @@ export default function CustomerDues() {
 
   const rows = dueList?.data || [];
   const total = sumOf(rows, ({ due }) => due).toFixed(2);
-  // There is no total until the list is ready.
-  const sum = dueList?.status === 'completed' ? `( ${money(total)} )` : '';
+  // The total is unknown while the service prepares the list.
+  const sum = dueList && dueList.status !== 'pending' ? `( ${money(total)} )` : '';
   const title = `${t('header.duesList')} ${sum}`.trim();
   useEffect(() => navigation.setOptions({ title, headerTitle: LongTitle, headerRight: DownloadIconCompo }), [navigation, title]);
 
