@@ -65,8 +65,8 @@ type HistoryCriteria = ReportDates & Pick<ReportCriteria, 'customerId' | 'delive
 const historyQuery = ({ startDate, endDate, customerId, deliveryBoyId }: HistoryCriteria) => ({
   start_date: startDate,
   end_date: endDate,
-  customer_id: customerId,
-  delivery_boy_id: deliveryBoyId,
+  customer_id: customerId ?? undefined,
+  delivery_boy_id: deliveryBoyId ?? undefined,
 });
 
 /** Loads what each customer got, paid and owes. */
