@@ -1,4 +1,4 @@
-import { PixelRatio, StyleSheet, Text, type TextProps } from 'react-native';
+import { PixelRatio, Platform, StyleSheet, Text, type TextProps } from 'react-native';
 import { color, type Tone, type } from '../core/theme';
 import { fontSizeFor, isTamil, longestWord } from './textWidth';
 
@@ -44,7 +44,15 @@ export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSI
     };
   return (
     <Text
-      style={[look, { color: color[tone], textAlign: align }, rest.numberOfLines !== undefined && styles.long, style, fitted]}
+      style={[
+        look,
+        { color: color[tone], textAlign: align },
+        align === 'center' && styles.centred,
+        rest.numberOfLines !== undefined && styles.long,
+        style,
+        fitted,
+      ]}
+      textBreakStrategy={align === 'center' ? 'balanced' : undefined}
       {...rest}
       maxFontSizeMultiplier={maxFontSizeMultiplier}
       numberOfLines={linesFor(rest)}
@@ -52,5 +60,9 @@ export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSI
   );
 }
 
-// Otherwise, a long word would push its neighbours away in a browser.
-const styles = StyleSheet.create({ long: { minWidth: 0 } });
+const styles = StyleSheet.create({
+  // Like `textBreakStrategy`, for browsers: makes the lines equally long, instead of leaving one word for the last line.
+  centred: { textAlign: 'center', ...(Platform.OS === 'web' && { textWrap: 'balance' }) },
+  // Otherwise, a long word would push its neighbours away in a browser.
+  long: { minWidth: 0 },
+});
