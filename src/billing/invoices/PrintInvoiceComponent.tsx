@@ -1,11 +1,9 @@
 import { useRef } from 'react';
-import { View } from 'react-native';
 import { BTPrinterFinder, type PrinterFinder } from '../../components/BTPrinterFinder';
 import { thermalPrint } from '../../core/Lib/thermalPrint';
-import { space } from '../../core/theme';
 import type { InvoiceType } from './invoice';
 import { thermalPrinterPrintData } from './invoiceActions';
-import { ShareTarget } from './ShareTarget';
+import { ShareTarget, ShareTargets } from './ShareTarget';
 
 type Props = { invoiceId: number; invoiceType: InvoiceType; onPrintPage: () => Promise<void> };
 
@@ -19,10 +17,10 @@ export function PrintInvoiceComponent({ invoiceId, invoiceType, onPrintPage }: P
   }
 
   return (
-    <View style={{ flexDirection: 'row', gap: space.s }}>
+    <ShareTargets>
       <ShareTarget lines={['A4 Size']} icon={{ name: 'print' }} onPress={onPrintPage} />
       <ShareTarget lines={['Thermal', '(58MM)']} icon={{ name: 'receipt' }} onPress={() => finder.current?.findAndBondDevice()} />
       <BTPrinterFinder ref={finder} callback={() => void fetchThermalPrintDataAndPrint()} />
-    </View>
+    </ShareTargets>
   );
 }

@@ -10,7 +10,7 @@ import { space } from '../../core/theme';
 import { type InvoiceType, invoiceTypes } from './invoice';
 import { downloadInvoiceReport } from './invoiceActions';
 import { PrintInvoiceComponent } from './PrintInvoiceComponent';
-import { ShareTarget } from './ShareTarget';
+import { ShareTarget, ShareTargets } from './ShareTarget';
 import { handleShareViaText, sharePdf } from './shareInvoice';
 
 const choices = ['share', 'download', 'print'] as const;
@@ -59,7 +59,7 @@ export function ShareInvoiceWindow({ visible, onClose, invoice }: Props) {
       </Part>
       {way === 'share' && (
         <Part title={t('v2.invoices.label.shareBy')}>
-          <View style={styles.targets}>
+          <ShareTargets>
             <ShareTarget lines={[t('label.whatsapp'), '(PDF)']} icon={whatsapp} onPress={() => share('whatsappPdf')} />
             <ShareTarget
               lines={['WA Business', '(PDF)']}
@@ -69,15 +69,15 @@ export function ShareInvoiceWindow({ visible, onClose, invoice }: Props) {
             <ShareTarget lines={[t('label.whatsapp'), '(Text)']} icon={whatsapp} onPress={() => shareText('whatsappText')} />
             <ShareTarget lines={[t('label.sms')]} icon={{ name: 'sms' }} onPress={() => shareText('smsSim')} />
             <ShareTarget lines={[t('label.others')]} icon={{ name: 'share' }} onPress={() => share('other')} />
-          </View>
+          </ShareTargets>
         </Part>
       )}
       {way === 'download' && (
         <Part title="Download By">
-          <View style={styles.targets}>
+          <ShareTargets>
             <ShareTarget lines={['PDF']} icon={{ family: 'FontAwesome', name: 'file-pdf-o' }} onPress={() => handleDownload('pdf')} />
             <ShareTarget lines={['Excel']} icon={{ family: 'FontAwesome', name: 'file-excel-o' }} onPress={() => handleDownload('excel')} />
-          </View>
+          </ShareTargets>
         </Part>
       )}
       {way === 'print' && (
@@ -98,5 +98,4 @@ const Part = ({ title, children }: { title: string; children: React.ReactNode })
 
 const styles = StyleSheet.create({
   part: { marginBottom: space.l, gap: space.s },
-  targets: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
 });
