@@ -84,7 +84,7 @@ export default function SettingsComponent() {
             </AppText>
           </View>
         </Shelf>
-        <CardLayout cardItemStyle={styles.entries}>
+        <CardLayout cardItemStyle={{ paddingVertical: 0 }}>
           {entries.map(
             ([title, subtitle, icon, opens, isShown]) =>
               isShown && (
@@ -111,5 +111,4 @@ export default function SettingsComponent() {
 const styles = StyleSheet.create({
   dairy: { padding: space.l, gap: space.xs, alignItems: 'center' },
   phone: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  entries: { paddingVertical: space.xs },
 });

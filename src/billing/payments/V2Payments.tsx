@@ -9,7 +9,7 @@ export default function V2Payments() {
   const t = useText();
   return (
     <PageScroller>
-      <CardLayout>
+      <CardLayout cardItemStyle={{ paddingVertical: 0 }}>
         <OptionRow
           icon={{ family: 'FontAwesome', name: 'file-text-o' }}
           title={t('v2.payments.label.receivedPayments')}

@@ -1,11 +1,9 @@
-import { StyleSheet } from 'react-native';
 import { CardLayout } from '../../components/CardLayout';
 import { PageScroller } from '../../components/Page';
 import { OptionRow } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
 import { MyNavigate } from '../../core/MyNavigate';
 import { navigate } from '../../core/navigation';
-import { space } from '../../core/theme';
 
 /** The menu of the newer sales reports. */
 export default function SalesReport() {
@@ -15,7 +13,7 @@ export default function SalesReport() {
   );
   return (
     <PageScroller>
-      <CardLayout cardItemStyle={styles.rows}>
+      <CardLayout cardItemStyle={{ paddingVertical: 0 }}>
         {row('file-text-o', t('tabs.monthlyView'), t('tabs.customerWiseSummarySalesReport'), () => MyNavigate.kxSummaryOrderReport())}
         {row('calendar', t('tabs.detailView'), t('tabs.dateWiseDetailSalesReport'), () => MyNavigate.kxDetailOrderReport())}
         {row('database', t('tabs.productView'), t('tabs.productWiseSummaryReport'), () => navigate('productOrderReport'))}
@@ -25,5 +23,3 @@ export default function SalesReport() {
     </PageScroller>
   );
 }
-
-const styles = StyleSheet.create({ rows: { paddingVertical: 0, paddingHorizontal: space.m } });
