@@ -17,7 +17,7 @@ export const HeaderButton = ({ icon, caption, onPress }: Props) => (
 );
 
 /** A longer caption would push against the title. */
-const WIDEST = 62;
+const WIDEST = 72;
 
 const styles = StyleSheet.create({
   button: { minWidth: size.touch, minHeight: size.touch, marginRight: space.xs, alignItems: 'center', justifyContent: 'center' },
