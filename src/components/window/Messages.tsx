@@ -85,7 +85,7 @@ function Bar({ id, ...snackbar }: Snackbar & { id: number }) {
       {/* A tap anywhere on a success message closes it. An error only closes by its button. */}
       {!isError && <Backdrop onPress={() => closeSnackbar(id)} />}
       <Press
-        style={styles.chip}
+        style={[styles.chip, isTall && styles.below]}
         onPress={() => {
           closeSnackbar(id);
           onPressCallback?.();
@@ -163,8 +163,8 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: space.m,
     borderRadius: radius.control,
-    alignSelf: 'flex-end',
     backgroundColor: color.ink,
     justifyContent: 'center',
   },
+  below: { alignSelf: 'flex-end' },
 });
