@@ -129,6 +129,6 @@ const styles = StyleSheet.create({
   panel: { marginTop: 0 },
   fields: { paddingTop: 0 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
-  customer: { flex: 45 },
-  add: { flex: 55, minHeight: 50, marginTop: space.s },
+  customer: { flex: 1 },
+  add: { flex: 1, minHeight: 50, marginTop: space.s },
 });
