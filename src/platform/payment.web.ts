@@ -11,7 +11,9 @@ const screen = `<form method="dialog">
 function askUser(amount: string) {
   const dialog = Object.assign(document.createElement('dialog'), { innerHTML: screen, ariaLabel: 'Online payment' });
   dialog.style.cssText = 'padding: 10px 30px 30px; border: 0; border-radius: 15px; font: 16px sans-serif; text-align: center';
-  for (const button of dialog.querySelectorAll('button')) button.style.cssText = 'min-height: 48px; padding: 0 20px; font: inherit';
+  for (const button of dialog.querySelectorAll('button'))
+    button.style.cssText =
+      'min-height: 48px; margin: 0 5px; padding: 0 20px; border: 1px solid #D3D3D3; border-radius: 5px; background: white; font: inherit';
   dialog.querySelector('h2')?.append(`₹ ${amount}`);
   // Escape closes this screen, not the one behind it.
   dialog.addEventListener('keydown', (event) => event.stopPropagation());
