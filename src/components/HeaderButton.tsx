@@ -21,5 +21,5 @@ const WIDEST = 72;
 
 const styles = StyleSheet.create({
   button: { minWidth: size.touch, minHeight: size.touch, marginRight: space.xs, alignItems: 'center', justifyContent: 'center' },
-  caption: { maxWidth: WIDEST, fontSize: 12, lineHeight: 15 },
+  caption: { maxWidth: WIDEST, fontSize: 12, lineHeight: 15, fontWeight: '700' },
 });

@@ -49,5 +49,5 @@ export function PaymentDateFields({ date, payReceiveDate, mayChange, onReceiveDa
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: space.s },
   half: { flex: 1 },
-  note: { marginTop: space.xs },
+  note: { marginTop: space.xs, fontWeight: '700' },
 });
