@@ -55,14 +55,14 @@ export default function ProductHistory() {
             title={t('label.detailsHistory')}
             checked={filter.detail}
             onPress={() => search({ detail: !filter.detail })}
-            style={styles.half}
+            style={styles.detail}
           />
           {isOwner && (
             <DeliveryPersonSelect
               data={[{ id: null, name: t('placeholder.allDB') }, ...persons]}
               value={filter.deliveryBoyId}
               onChange={(deliveryBoyId) => search({ deliveryBoyId })}
-              boxStyle={styles.half}
+              boxStyle={styles.person}
             />
           )}
         </View>
@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
   panel: { marginTop: 0 },
   fields: { paddingTop: 0 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.xs },
-  half: { flex: 1 },
+  detail: { flex: 4 },
+  person: { flex: 5 },
   end: { padding: space.s },
 });
