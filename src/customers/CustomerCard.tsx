@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
     borderColor: color.white,
     backgroundColor: color.pending,
   },
-  actions: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  actions: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s },
   balance: { justifyContent: 'flex-end', paddingRight: space.m, paddingBottom: space.xs },
 });
