@@ -149,8 +149,8 @@ export function OptionRow({ title, subtitle, icon, photo, chosen, locked, danger
         )}
       </View>
       {locked && <Icon name="lock" size={20} color={color.inkNote} />}
-      {chosen === undefined && <Icon name="chevron-right" color={danger ? color.danger : color.inkSoft} />}
       {chosen && <Icon name="check" color={tint} />}
+      <Icon name="chevron-right" color={danger ? color.danger : color.inkSoft} />
     </Press>
   );
 }
