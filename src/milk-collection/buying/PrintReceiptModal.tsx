@@ -43,6 +43,7 @@ function PrinterChoice({ onClose, callback }: Props) {
   return (
     <>
       <Choices
+        hasCaption
         label={t('collection.label.thermalPrinter')}
         data={[
           { id: true, name: t('collection.btn.bluetooth') },
