@@ -75,6 +75,7 @@ export function PayModal({ visible, onClose, sellerId, sellerName, sellerMobile,
       disabled={isSubmitted}
       onSubmit={handleSubmit(save, () => showToast(t('validation.fixError')))}
     >
+      <Choices label={t('collection.label.payReceivePayment')} data={payTypes} value={payType} onChange={setPayType} />
       <View style={styles.due}>
         <AppText kind="strong" numberOfLines={1} style={styles.name}>
           {sellerName}
@@ -88,7 +89,6 @@ export function PayModal({ visible, onClose, sellerId, sellerName, sellerMobile,
           </AppText>
         </View>
       </View>
-      <Choices label={t('collection.label.payReceivePayment')} data={payTypes} value={payType} onChange={setPayType} style={styles.types} />
       <AmountField control={control} name="amount" label={t('collection.label.amount')} />
       <View style={styles.pair}>
         <DateField label={t('collection.label.paymentDate')} value={dates.payDate} onChange={dates.onPayDate} boxStyle={styles.half} />
@@ -115,6 +115,7 @@ export function PayModal({ visible, onClose, sellerId, sellerName, sellerMobile,
 
 const styles = StyleSheet.create({
   due: {
+    marginTop: space.m,
     padding: space.s,
     flexDirection: 'row',
     alignItems: 'center',
@@ -125,7 +126,6 @@ const styles = StyleSheet.create({
     borderColor: color.milk,
   },
   name: { flex: 1 },
-  types: { marginTop: space.m },
   pair: { flexDirection: 'row', gap: space.s },
   half: { flex: 1 },
   note: { marginTop: 3, marginLeft: space.xs },
