@@ -54,6 +54,9 @@ export default function ReferEarn() {
         </Shelf>
         <View style={styles.cards}>
           <CardLayout onPress={() => navigate('referHistory', { data })} cardStyle={styles.card} cardItemStyle={styles.content}>
+            <AppText kind="note" tone="inkSoft">
+              {t('referEarn.availableCashPoint')}
+            </AppText>
             <View style={styles.line}>
               <Icon family="FontAwesome" name="rupee" size={24} color={color.brandDark} />
               <AppText kind="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.fill}>
@@ -61,24 +64,21 @@ export default function ReferEarn() {
               </AppText>
               <Icon name="chevron-right" color={color.brandDark} />
             </View>
-            <AppText kind="note" tone="inkSoft">
-              {t('referEarn.availableCashPoint')}
-            </AppText>
           </CardLayout>
           <CardLayout
             onPress={() => (data ? void copyText(data.referral_code, t('label.tokenCopied')) : load.retry?.())}
             cardStyle={[styles.card, styles.coupon]}
             cardItemStyle={styles.content}
           >
+            <AppText kind="note" tone="inkSoft">
+              Referral Code
+            </AppText>
             <View style={styles.line}>
               <AppText kind="heading" numberOfLines={1} adjustsFontSizeToFit style={styles.fill}>
                 {hasFailed ? t('btn.tryAgain') : data?.referral_code}
               </AppText>
               <Icon name={hasFailed ? 'refresh' : 'content-copy'} size={22} color={color.brandDark} />
             </View>
-            <AppText kind="note" tone="inkSoft">
-              Referral Code
-            </AppText>
           </CardLayout>
         </View>
         <ReferralSteps />
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', gap: space.s, marginTop: -40, marginHorizontal: space.s, marginBottom: space.s },
   card: { flex: 1, margin: 0 },
   coupon: { borderWidth: 1, borderStyle: 'dashed', borderColor: color.brandDark },
-  content: { flexGrow: 1, paddingVertical: space.s },
+  content: { flexGrow: 1, justifyContent: 'space-between', paddingVertical: space.s },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   status: { marginHorizontal: space.s, marginTop: space.xs },
 });

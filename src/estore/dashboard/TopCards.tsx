@@ -24,18 +24,18 @@ export function TopCards() {
   );
 }
 
-/** A figure with its name below. If customers are waiting for an answer, it has a dot. */
+/** A figure below its name. If customers are waiting for an answer, it has a dot. */
 const TopCard = ({ title, subTitle, waits = false }: { title: string; subTitle?: number; waits?: boolean }) => (
   <View style={styles.card}>
+    <AppText kind="note" tone="white" align="center" numberOfLines={2} room={useHalfCardRoom()}>
+      {title}
+    </AppText>
     <View style={styles.figure}>
       <AppText kind="heading" tone="white">
         {subTitle ?? '…'}
       </AppText>
       {waits && Boolean(subTitle) && <View style={styles.dot} />}
     </View>
-    <AppText kind="note" tone="white" align="center" numberOfLines={2} room={useHalfCardRoom()}>
-      {title}
-    </AppText>
   </View>
 );
 
@@ -46,6 +46,8 @@ const styles = StyleSheet.create({
     flexBasis: '40%',
     padding: space.xs,
     alignItems: 'center',
+    // Keeps the figures in line if only one name takes two lines.
+    justifyContent: 'space-between',
     borderWidth: 1,
     borderRadius: radius.card,
     borderColor: 'rgba(255,255,255,0.35)',
