@@ -26,7 +26,10 @@ test('an approved request becomes a customer on the morning round', async ({ pag
   await card.click();
   await details.getByRole('button', { name: 'Profile' }).click();
   await expect(page.getByRole('heading', { name: 'Profile' })).toBeVisible();
-  await expect(page.getByText('Imtiaz Sayyed').last()).toBeVisible();
+  await expect(page.getByText('Imtiaz Sayyed').filter({ visible: true })).toBeVisible();
+  // The request is still open below.
+  await back(page);
+  await expect(details).toBeVisible();
   await back(page);
   await back(page);
   await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();

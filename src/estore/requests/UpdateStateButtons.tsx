@@ -26,10 +26,7 @@ export function UpdateStateButtons({ request, onDone }: Props) {
       <Button
         title={t('estore.label.profile')}
         disabled={!mm_bc_id}
-        onPress={() => {
-          onDone();
-          if (mm_bc_id) navigate('v2ShowCustomerProfile', { id: mm_bc_id });
-        }}
+        onPress={() => mm_bc_id && navigate('v2ShowCustomerProfile', { id: mm_bc_id })}
         style={styles.profile}
       />
     );
