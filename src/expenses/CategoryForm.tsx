@@ -50,6 +50,7 @@ export function CategoryForm({ visible, onClose, category, onUpdated }: Props) {
       visible={visible}
       onClose={onClose}
       height={0.5}
+      closeOnPull
       title={t(category ? 'label.editCategory' : 'v2.expenseManager.label.addACategory')}
       submitTitle={t(category ? 'btn.update' : 'btn.save')}
       closeTitle={t('btn.close')}

@@ -77,8 +77,6 @@ export function AddBannerWindow({ visible, onClose, banner, terms, onCreated, on
       visible={visible}
       onClose={onClose}
       height={0.9}
-      hasCross
-      closeOnTap={false}
       title={t(banner ? 'label.editBannerPicture' : 'label.uploadBanner')}
       footer={
         <View style={styles.footer}>

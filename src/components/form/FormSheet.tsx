@@ -4,7 +4,7 @@ import { SheetButtons } from '../ButtonRow';
 import { CancelButton } from '../window/CancelButton';
 import { Sheet } from '../window/Sheet';
 
-type Props = Pick<ComponentProps<typeof Sheet>, 'visible' | 'onClose' | 'title' | 'height' | 'plain'> & {
+type Props = Pick<ComponentProps<typeof Sheet>, 'visible' | 'onClose' | 'title' | 'height' | 'plain' | 'closeOnPull'> & {
   /** The title of the main button. */
   submitTitle: string;
   onSubmit: () => unknown;
@@ -18,7 +18,7 @@ type Props = Pick<ComponentProps<typeof Sheet>, 'visible' | 'onClose' | 'title' 
   children: ReactNode;
 };
 
-/** A sheet with a form. Only its buttons and the phone's back button close it, so that a stray tap doesn't lose any input. */
+/** A sheet with a form. A tap above it doesn't close it, since a stray one would lose the input. */
 export const FormSheet = ({ submitTitle, onSubmit, danger, disabled, busyTitle, closeTitle, ...sheet }: Props) => (
   <Sheet
     {...sheet}

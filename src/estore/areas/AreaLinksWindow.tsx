@@ -76,6 +76,7 @@ export function AreaLinksWindow({ area, visible, onClose, onSaved, title, rows, 
       height={hasSearch ? 0.75 : 0.5}
       hasCross
       closeOnTap={false}
+      closeOnPull
       plain
       footer={
         <>
