@@ -18,9 +18,10 @@ type Props = {
 /** Two fields for the start and end of a period, with a menu of presets. */
 export function DateRangeFields({ value, onChange, allDates, hasMenu = true }: Props) {
   const t = useText();
-  const field = (name: 'startDate' | 'endDate') => (
+  const field = (name: 'startDate' | 'endDate', label: string) => (
     <DateField
-      label={t(name === 'startDate' ? 'label.fromDate' : 'label.toDate')}
+      label={label}
+      placeholder={label}
       value={value[name]}
       onChange={(date) => onChange({ ...value, [name]: date })}
       boxStyle={styles.half}
@@ -28,8 +29,8 @@ export function DateRangeFields({ value, onChange, allDates, hasMenu = true }: P
   );
   return (
     <View style={styles.row}>
-      {field('startDate')}
-      {field('endDate')}
+      {field('startDate', t('label.fromDate'))}
+      {field('endDate', t('label.toDate'))}
       {hasMenu && <QuickDateSelectionMenu invoice={allDates} callback={onChange} />}
     </View>
   );
