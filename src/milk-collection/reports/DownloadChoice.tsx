@@ -39,7 +39,7 @@ export function DownloadChoice({ visible, onClose, onFile, hasExcel = false, onT
           ...(hasExcel ? [excel] : []),
           {
             title: `${t('collection.label.thermalPrinter')} (54MM)`,
-            icon: { name: 'receipt' },
+            icon: { family: 'MaterialCommunityIcons', name: 'printer' },
             keepsOpen: true,
             onPress: () => void finder.current?.findAndBondDevice(),
           },
