@@ -51,7 +51,7 @@ export async function savePurchase(
   const result = await createBuyMilk(entry, weighing);
   if (result.success || result.message) confirmed = undefined;
   if (result.success) {
-    showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000, smallLength: true });
+    showSnackbarMessage({ message: t('collection.message.milkBuySuccess'), delay: 1000 });
     sendToSeller(purchase.sellerId, sendReceiptBy, result.receiptMessage);
     printReceipt(printer, result.printMsg);
     return true;

@@ -71,7 +71,7 @@ export function useBuying({ options, first, onBought, ...screen }: Options) {
   }, [sent]);
 
   useEffect(() => {
-    if (notice) showSnackbarMessage({ ...notice, isAtTop: true, smallLength: true });
+    if (notice) showSnackbarMessage({ ...notice, isAtTop: true, smallLength: notice.isError });
   }, [notice]);
 
   const { rate: typedRate, product, milkType, priced } = entry;
