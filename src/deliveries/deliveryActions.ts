@@ -26,7 +26,7 @@ export async function getCustomersOrderToBeDeliveryActions(
   isBGCall = false,
 ): Promise<ActionResult> {
   const { orderDate, shift, deliveryBoyId, salesGroupId } = round;
-  const query = { order_date: orderDate, shift, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
+  const query = { order_date: orderDate, shift, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
   const shape = {
     delivery_list: isList<DeliveryListRow>,
     has_empty_return_product: isAny<boolean>,

@@ -107,7 +107,7 @@ export function buyMilkAnalysis({
   productId,
   isBGCall = false,
 }: Analysis): Promise<ActionResult<{ data: { data: AnalysisPoint[] } }>> {
-  return callFor(isBGCall)(apiGet(`${PURCHASES}/analysis`, { day, product_id: productId ?? undefined }), { data: isList<AnalysisPoint> });
+  return callFor(isBGCall)(apiGet(`${PURCHASES}/analysis`, { day, product_id: productId }), { data: isList<AnalysisPoint> });
 }
 
 /** The ids of the sellers who have brought nothing yet, and the number of those who have. */

@@ -26,7 +26,7 @@ export type ReportCriteria = ReportDates & {
   showRecordDeliveryedByDB?: boolean;
 };
 
-/** Converts the criteria to query parameters. A shift of null is left out, since the service would take "" for a shift. */
+/** Converts the criteria to query parameters. */
 export const reportQuery = (criteria: ReportCriteria) => ({
   start_date: criteria.startDate,
   end_date: criteria.endDate,
@@ -35,7 +35,7 @@ export const reportQuery = (criteria: ReportCriteria) => ({
   delivery_boy_id: criteria.deliveryBoyId,
   milkman_product_id: criteria.productId,
   show_record_deliveryed_by_db: criteria.showRecordDeliveryedByDB,
-  shift: criteria.shift ?? undefined,
+  shift: criteria.shift,
 });
 
 /** Loads a page of delivered lines. */
@@ -65,8 +65,8 @@ type HistoryCriteria = ReportDates & Pick<ReportCriteria, 'customerId' | 'delive
 const historyQuery = ({ startDate, endDate, customerId, deliveryBoyId }: HistoryCriteria) => ({
   start_date: startDate,
   end_date: endDate,
-  customer_id: customerId ?? undefined,
-  delivery_boy_id: deliveryBoyId ?? undefined,
+  customer_id: customerId,
+  delivery_boy_id: deliveryBoyId,
 });
 
 /** Loads what each customer got, paid and owes. */
@@ -129,7 +129,7 @@ export async function getDeliveredProductsSum({
   deliveryBoyId?: IdOrAll;
   salesGroupId?: IdOrAll;
 }): Promise<ActionResult<{ data: DeliveredSum[] }>> {
-  const query = { date, delivery_boy_id: deliveryBoyId ?? undefined, is_morning: isMorning, sales_group_id: salesGroupId ?? undefined };
+  const query = { date, delivery_boy_id: deliveryBoyId, is_morning: isMorning, sales_group_id: salesGroupId };
   const result = await backgroundCall(apiGet(`${ORDERS}/delivered_products_sum`, query), { sum_products: isList<DeliveredSum> });
   return result.success ? { success: true, data: result.data.sum_products } : result;
 }

@@ -96,7 +96,7 @@ export type LeaveReport = {
   leaves: string[];
   nextPage?: number | null;
 };
-type LeaveReportFilter = Range & { page: number; customerId?: number; deliveryBoyId?: number; isBGCall?: boolean };
+type LeaveReportFilter = Range & { page: number; customerId?: number | null; deliveryBoyId?: number | null; isBGCall?: boolean };
 
 export async function getCustomerLeaveReport({
   startDate,

@@ -20,8 +20,8 @@ export async function getGroupsWithoutPaginationAction(): Promise<ActionResult<{
 export function getGroupsListAction({ page, customerId, deliveryBoyId, maxCustomers, maxPersons }: GroupFilter & { page: number }) {
   const query = {
     page,
-    customer_id: customerId ?? undefined,
-    db_id: deliveryBoyId ?? undefined,
+    customer_id: customerId,
+    db_id: deliveryBoyId,
     num_of_cust: maxCustomers,
     num_of_db: maxPersons,
   };

@@ -285,7 +285,6 @@ test('a query string keeps special characters and leaves out only undefined valu
   expect(Object.fromEntries(searchParams)).toEqual({
     name: 'Milk & "Ghee" #1',
     empty: '',
-    nothing: '',
     no: 'false',
     day: '1970-01-01T00:00:00.000Z',
     unreadable: '',

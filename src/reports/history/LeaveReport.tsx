@@ -19,9 +19,7 @@ export default function LeaveReport({ route }: ScreenProps<'leaveReport'>) {
   const [leaves, setLeaves] = useState<ReadonlySet<string>>(new Set());
   const list = useList(
     async (page, isBGCall) => {
-      const { customerId, deliveryBoyId, ...days } = filter;
-      const wanted = { ...days, customerId: customerId ?? undefined, deliveryBoyId: deliveryBoyId ?? undefined };
-      const result = await getCustomerLeaveReport({ ...wanted, page, isBGCall });
+      const result = await getCustomerLeaveReport({ ...filter, page, isBGCall });
       if (result.success) setLeaves(new Set(result.leaves));
       return result;
     },

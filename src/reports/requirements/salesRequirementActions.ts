@@ -14,7 +14,7 @@ export const getSalesRequirementsFilter = () =>
 
 /** Loads the products that are needed for a shift, and the delivery persons to filter them by. */
 export function getSalesRequirementProductList({ date, morning, deliveryBoyId, salesGroupId }: ShiftCriteria, isBGCall: boolean) {
-  const query = { date, morning, delivery_boy_id: deliveryBoyId ?? undefined, sales_group_id: salesGroupId ?? undefined };
+  const query = { date, morning, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
   const shape = { products: isList<NeededProduct>, delivery_boys: isList<Named> };
   return callFor(isBGCall)(apiGet(`${ORDERS}/sales_requirements`, query), shape);
 }
