@@ -8,12 +8,12 @@ export async function createFile(path: string, query: Params, options?: { screen
   return result.success ? { success: true, url: result.data.file_url } : result;
 }
 
-/** The filters of a report. For the service, null means "no limit"; undefined fields are not sent. */
+/** The filters of a report. For the service, null and "" mean "no limit"; undefined fields are not sent. */
 type Filters = {
   reqType: string;
   startDate?: Date;
   endDate?: Date;
-  customerId?: number | null;
+  customerId?: number | '' | null;
   deliveryBoyId?: number | null;
   salesGroupId?: number | null;
   isMorning?: boolean;
