@@ -1,4 +1,4 @@
-import { memo, type ReactElement, useCallback, useRef, useState } from 'react';
+import { memo, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
@@ -16,11 +16,11 @@ import type { LoadedList } from './useList';
 type Id = number | string;
 type Texts = { title: string; subtitle?: string };
 
-type Props<Row extends { id: Id }> = {
+type Props<Row extends { id: Id; name: string }> = {
   /** Left out if the rows are loaded already. */
   list?: LoadedList;
   rows: readonly Row[];
-  /** The texts of a row. The search only looks at titles. */
+  /** The texts of a row. The search only looks at names. */
   textsOf: (row: Row) => Texts;
   /** The ids in the order of ticking, including rows that the search hides. */
   ticked: readonly Id[];
@@ -28,14 +28,13 @@ type Props<Row extends { id: Id }> = {
   /** The rows that "Select All" ticks: those that the search finds, or every row. Without it, there is no "Select All". */
   all?: 'found' | 'every';
   placeholder?: string;
-  empty?: ReactElement;
 };
 
 const idle = () => undefined;
 const loadedAlready: LoadedList = { status: 'ready', refresh: idle, reload: idle, loadMore: idle };
 
 /** A list of records to tick, with a search. The caller adds the button that saves them. */
-export function TickList<Row extends { id: Id }>({
+export function TickList<Row extends { id: Id; name: string }>({
   list = loadedAlready,
   rows,
   textsOf,
@@ -43,13 +42,12 @@ export function TickList<Row extends { id: Id }>({
   onChange,
   all,
   placeholder,
-  empty,
 }: Props<Row>) {
   const t = useText();
   const [search, setSearch] = useState('');
   const [wasAll, setAll] = useState(false);
   const isAll = wasAll && ticked.length > 0;
-  const found = searchRows(rows, search, (row) => [textsOf(row).title]);
+  const found = searchRows(rows, search, ({ name }) => [name]);
 
   // The rows always get the same function, so that a tick only renders its own row.
   const toggle = (id: Row['id']) => {
@@ -75,7 +73,7 @@ export function TickList<Row extends { id: Id }>({
       extraData={ticked}
       keyboardDismissMode="on-drag"
       search={search}
-      empty={empty}
+      empty={<View />}
       keyExtractor={({ id }) => String(id)}
       renderItem={(row) => <TickRow {...textsOf(row)} id={row.id} checked={isTicked.has(row.id)} onPress={press} />}
       panel={
@@ -110,7 +108,6 @@ export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }:
       onPress={() => onPress(id)}
       style={styles.row}
     >
-      <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? brand : color.inkNote} />
       <View style={styles.fill}>
         <AppText kind="strong" numberOfLines={1}>
           {title}
@@ -126,6 +123,7 @@ export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }:
           </AppText>
         )}
       </View>
+      <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? brand : color.inkNote} />
     </Press>
   );
 });
