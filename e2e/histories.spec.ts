@@ -36,7 +36,7 @@ test('a bill is sent as a message and as a file, is paid, and shows the same amo
   expect(await message(page)).toMatch(/^sms:\+919000200001\?body=Namaste\n\ninvoice details:\n\n Customer: Ramesh/);
   await send('PDF Whatsapp');
   await expect.poll(() => lastInPhoneLog(page, 'whatsapp')).toMatchObject({ app: 'com.whatsapp.w4b', number: '919000200001' });
-  expect(await lastInPhoneLog(page, 'download')).toMatchObject({ name: expect.stringMatching(/^monthlyReport-\d+\.pdf$/) });
+  expect(await lastInPhoneLog(page, 'download')).toMatchObject({ name: expect.stringMatching(/^monthlyReport-\d+\.pdf$/), to: 'shared' });
 
   await page.getByRole('button', { name: `Receive Cash: ${firstCustomer}` }).click();
   const form = page.getByRole('dialog', { name: 'Receive Payment' });

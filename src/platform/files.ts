@@ -12,8 +12,11 @@ export interface SavedFile {
 }
 
 export const files = {
-  /** Downloads a file to the app's cache and, with `downloads`, to the phone's Download folder too. */
-  async download(address: string, wanted: string, to: 'app' | 'downloads'): Promise<SavedFile> {
+  /**
+   * Downloads a file to the app's cache. Except for `app`, saves it to the phone's Download folder too. `shared`: the file is about to be
+   * shared, when a browser saves it anyway.
+   */
+  async download(address: string, wanted: string, to: 'app' | 'downloads' | 'shared'): Promise<SavedFile> {
     const name = safeName(wanted);
     // react-native-share can only share files from the app's cache. Android finds their type only if all special characters are encoded.
     const uri = Paths.cache.uri + encodeURIComponent(name).replaceAll("'", '%27');

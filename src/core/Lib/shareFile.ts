@@ -16,12 +16,14 @@ type Shared = {
   title?: string;
   /** The message that goes with the file. */
   text?: string;
+  /** Keeps the file in the phone's Download folder. */
+  isKept?: boolean;
   /** Has the service create the file. Runs only if the phone can share it, and shows errors itself. */
   getFile: () => Promise<{ url?: string; filename?: string }>;
 };
 
 /** Shares a file of the service in a WhatsApp chat or by the share sheet. Returns whether it was handed over. */
-export async function shareFile({ via, mobileNo, fileName, title, text, getFile }: Shared): Promise<boolean> {
+export async function shareFile({ via, mobileNo, fileName, title, text, isKept, getFile }: Shared): Promise<boolean> {
   const { granted } = await writeExternalStoragePermission();
   if (!granted) {
     showAlert({ title: t('error.name'), message: t('permission.storage.error'), buttons: [{ text: 'Okay' }] });
@@ -33,7 +35,7 @@ export async function shareFile({ via, mobileNo, fileName, title, text, getFile 
 
   const { url, filename = 'Report.pdf' } = await getFile();
   const name = fileName ?? filename;
-  const saved = url && (await files.download(url, name, 'app').catch(tellFailure));
+  const saved = url && (await files.download(url, name, isKept ? 'shared' : 'app').catch(tellFailure));
   if (!saved) return false;
   const shared = { text, file: saved.uri, fileName: name, title };
   // An error here only means that the user has cancelled in the other app.
