@@ -13,7 +13,7 @@ async function openDues(page: Page) {
 test('the dues list is generated, can be searched, and leads to a reminder', async ({ page, service, signIn }) => {
   await signIn('9000000002');
   await openDues(page);
-  const generate = page.getByRole('button', { name: 'Generate Report' }).first();
+  const generate = page.getByRole('button', { name: 'Generate Report' });
   service.fail(calls, { status: 200, body: { success: false, errors: ['Try tomorrow', 'Sorry'] } });
   await generate.click();
   await closeMessage(page, 'Try tomorrow, Sorry');
@@ -66,7 +66,7 @@ test('the dues list is generated, can be searched, and leads to a reminder', asy
 test('a due leads to the month of the last delivery and back, and the list can be downloaded', async ({ page, service, signIn }) => {
   await signIn('9000000002');
   await openDues(page);
-  await page.getByRole('button', { name: 'Generate Report' }).last().click();
+  await page.getByRole('button', { name: 'Generate Report' }).click();
   await expect(page.getByRole('progressbar', { name: /^We are preparing/ })).toBeVisible();
   service.db.run("UPDATE due_list SET created_at = '2020-01-01T00:00:00Z'");
   await page.getByRole('combobox', { name: 'To Date' }).click();

@@ -68,9 +68,7 @@ export default function CustomerDues() {
           dueList?.status === 'pending' ? (
             <BeingPrepared text={t('message.weAreGeneratingReport')} />
           ) : (
-            <NoData image="duesListReportIcon" text={t(dueList?.status ? 'message.noDues' : 'message.pleaseGenerateReport')}>
-              {!dueList?.status && <Button title={t('btn.generateReport')} onPress={generate} />}
-            </NoData>
+            <NoData image="duesListReportIcon" text={t(dueList?.status ? 'message.noDues' : 'message.pleaseGenerateReport')} />
           )
         }
         end={<EndOfList />}
