@@ -42,7 +42,7 @@ export function DownloadRow({ file, hasPending }: Props) {
     >
       <View style={styles.line}>
         <View style={styles.about}>
-          <AppText kind="strong" numberOfLines={2}>
+          <AppText kind="strong" numberOfLines={1}>
             {file.customer_name}
           </AppText>
           <AppText kind="note" tone="inkSoft" numberOfLines={1}>
