@@ -47,8 +47,8 @@ export default function DeliveryChargesHistory() {
   const columns = [
     { title: t('label.date'), flex: 30 },
     { title: t('customer.name'), flex: 30 },
-    { title: t('label.deliveryCharge'), flex: 22, isFigure: true, isBold: true },
-    { title: '#', flex: 18 },
+    { title: t('label.deliveryCharge'), flex: 20, isFigure: true, isBold: true },
+    { title: '#', flex: 20 },
   ];
   const total = sumOf(charges, ({ amount }) => amount);
   return (
