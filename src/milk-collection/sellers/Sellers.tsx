@@ -20,7 +20,7 @@ import { findSellers } from './seller';
 export default function Sellers() {
   const t = useText();
   const sellers = useAppSelector((state) => state.milkCollection.sellers.sellers);
-  const list = useList(() => getSellersAction(true), { isLoaded: sellers.length > 0 });
+  const list = useList((_, isBGCall) => getSellersAction(isBGCall), { isLoaded: sellers.length > 0 });
   const [search, setSearch] = useState('');
   const options = useOpening<Seller>();
   const payment = useOpening<Seller>();
