@@ -61,8 +61,8 @@ export async function deleteOrderHistory(id: number): Promise<ActionResult> {
   return result;
 }
 
-type HistoryCriteria = ReportDates & Pick<ReportCriteria, 'customerId' | 'deliveryBoyId'>;
-const historyQuery = ({ startDate, endDate, customerId, deliveryBoyId }: HistoryCriteria) => ({
+export type HistoryCriteria = ReportDates & Pick<ReportCriteria, 'customerId' | 'deliveryBoyId'>;
+export const historyQuery = ({ startDate, endDate, customerId, deliveryBoyId }: HistoryCriteria) => ({
   start_date: startDate,
   end_date: endDate,
   customer_id: customerId,

@@ -1,6 +1,7 @@
 import { apiDelete, apiGet, apiPost } from '../../core/server/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/server/serverCalls';
 import type { PageResponse } from '../../core/slices/rows';
+import { type HistoryCriteria, historyQuery } from '../../reports/reportActions';
 
 /** A customer's bottles of one product. The balance is `opening_qty` + `out_qty` - `in_qty`. */
 export type BottleBalance = {
@@ -54,20 +55,11 @@ export async function getInOutBottleDetails(): Promise<ActionResult<{ data: Bott
   return result.success ? { success: true, data: result.data.bottle_balances, totalInOutQty: result.data.total_in_out_qty } : result;
 }
 
-type Filter = { startDate: Date; endDate: Date; customerId?: number | null; deliveryBoyId?: number | null };
-
-const toParams = ({ startDate, endDate, customerId, deliveryBoyId }: Filter) => ({
-  start_date: startDate,
-  end_date: endDate,
-  customer_id: customerId,
-  delivery_boy_id: deliveryBoyId,
-});
-
 export async function getBottleListDetails({
   page,
   ...filter
-}: Filter & { page: number }): Promise<ActionResult<{ rows: BottleMovement[]; nextPage: number | null }>> {
-  const result = await backgroundCall(apiGet(`${PATH}/list`, { ...toParams(filter), page }), {
+}: HistoryCriteria & { page: number }): Promise<ActionResult<{ rows: BottleMovement[]; nextPage: number | null }>> {
+  const result = await backgroundCall(apiGet(`${PATH}/list`, { ...historyQuery(filter), page }), {
     bottle_details: isList<Omit<BottleMovement, 'id'>>,
     meta: isRecord<PageResponse>,
   });
@@ -76,8 +68,8 @@ export async function getBottleListDetails({
   return { success: true, rows, nextPage: result.data.meta.next_page };
 }
 
-export const getBottleInOutCalc = (filter: Filter): Promise<ActionResult<{ data: { sum_in_out_bottles: BottleSum[] } }>> =>
-  backgroundCall(apiGet(`${PATH}/bottle_in_out_calc`, toParams(filter)), { sum_in_out_bottles: isList<BottleSum> });
+export const getBottleInOutCalc = (filter: HistoryCriteria): Promise<ActionResult<{ data: { sum_in_out_bottles: BottleSum[] } }>> =>
+  backgroundCall(apiGet(`${PATH}/bottle_in_out_calc`, historyQuery(filter)), { sum_in_out_bottles: isList<BottleSum> });
 
 export async function getBalanceBottle(ids: { productId: number; customerId: number }): Promise<ActionResult<{ balance: number }>> {
   const params = { customer_id: ids.customerId, product_id: ids.productId };
