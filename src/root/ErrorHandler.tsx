@@ -30,8 +30,8 @@ function show({ typeOf, title, message = '', list }: ErrorState) {
         message,
         dismissable: false,
         buttons: [
-          { text: t('btn.exitApp'), cancel: true, onPress: exitApp },
           { text: t('btn.update'), onPress: () => openStorePage(device.bundleId) },
+          { text: t('btn.exitApp'), cancel: true, onPress: exitApp },
         ],
       });
     case 'loggedOut':
