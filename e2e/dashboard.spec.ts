@@ -186,7 +186,7 @@ test('the dashboard can be customised and reset', async ({ page, signIn }) => {
 
   await button(page, 'Customize').click();
   await page.getByRole('switch', { name: 'Invoice' }).click();
-  await expect(page.getByRole('status')).toHaveText('Dashboard Updated');
+  await expect(page.getByRole('alert')).toHaveText('Dashboard UpdatedClose');
   const place = (name: string) => page.getByRole('switch', { name }).boundingBox();
   const [from, to] = [await place('My Products'), await place('Sale / Delivery')];
   if (!from || !to) throw new Error('The rows are not there');

@@ -1,5 +1,5 @@
 import { t } from '../core/i18n';
-import { showToast } from '../core/messages';
+import { showSnackbarMessage } from '../core/messages';
 import { apiGet, apiRequest } from '../core/server/apiClient';
 import { type ActionResult, backgroundCall, isList, isOptional, isRecord, isYes } from '../core/server/serverCalls';
 import type { DashboardTile } from '../core/slices/dashboardItems';
@@ -36,5 +36,5 @@ export const addNewDashboardItems = (items: DashboardTile[]) => dispatch({ type:
 export const toggleDashboardItems = (tile: DashboardTile) => dispatch({ type: 'TOGGLE_DASHBOARD_ITEM', data: tile });
 export const setDashboardItemsPerRow = (count: 2 | 3) => dispatch({ type: 'DASHBORD_ITEMS_PER_ROW', data: count });
 
-/** A toast, since it covers neither the switches nor "Reset". */
-export const tellDashboardUpdated = () => showToast(t('customiseDashboard.dashboardUpdate'));
+/** Not at the top, where the message would cover "Reset" on a narrow phone. */
+export const tellDashboardUpdated = () => showSnackbarMessage({ message: t('customiseDashboard.dashboardUpdate'), isAtTop: false });
