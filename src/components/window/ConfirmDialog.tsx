@@ -88,11 +88,11 @@ function Question(props: Props) {
             autoFocus
             selectTextOnFocus
             accessibilityLabel={label}
-            placeholder={props.inputType === 'confirm' ? undefined : props.inputPlaceholder}
+            placeholder={props.inputType === 'confirm' ? label : props.inputPlaceholder}
             inputMode={props.inputType === 'confirm' ? 'numeric' : 'text'}
             value={typed}
             onChangeText={setTyped}
-            style={[styles.entry, props.inputType === 'confirm' && styles.number]}
+            style={[styles.entry, props.inputType === 'confirm' && typed !== '' && styles.number]}
           />
         </View>
       )}
