@@ -1,15 +1,17 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../core/i18n';
 import { openSettings } from '../core/Lib/phonePermissions';
-import { useBrand } from '../core/side';
 import { color, size, space } from '../core/theme';
 import type { BluetoothDevice } from '../platform/bluetooth';
 import { AppText } from './AppText';
 import { Button } from './Button';
+import { CustomiseBackButton } from './CustomiseBackButton';
 import { Icon } from './Icon';
+import { IconButton } from './IconButton';
 import { ActivityLoaderContent } from './list/Placeholders';
 import { Press } from './Press';
-import { Sheet } from './window/Sheet';
+import { FullScreen } from './window/FullScreen';
 
 type Props = {
   visible: boolean;
@@ -19,25 +21,43 @@ type Props = {
   onSelect: (device: BluetoothDevice) => void;
 };
 
+const TITLE = 'Choose a Device';
+
 /** Lists the devices nearby, so that the user can pair the phone with one. */
-export function ScannedBTDevicesModal({ visible, onClose, devices, isScanning, onSelect }: Props) {
-  const brand = useBrand();
+export const ScannedBTDevicesModal = ({ visible, ...rest }: Props) => (
+  <FullScreen visible={visible} onClose={rest.onClose} label={TITLE}>
+    <Devices {...rest} />
+  </FullScreen>
+);
+
+function Devices({ onClose, devices, isScanning, onSelect }: Omit<Props, 'visible'>) {
+  const t = useText();
+  const { top, bottom } = useSafeAreaInsets();
   return (
-    <Sheet visible={visible} onClose={onClose} title="Choose a Device" hasCross height={1}>
-      {devices.map((device) => (
-        <Press key={device.id} onPress={() => onSelect(device)} style={styles.row}>
-          <View style={styles.texts}>
-            <AppText kind="strong">{device.name}</AppText>
-            <AppText kind="note" tone="inkSoft">
-              {device.id}
-            </AppText>
-          </View>
-          <Icon name="chevron-right" color={brand} />
-        </Press>
-      ))}
-      {isScanning && <ActivityLoaderContent />}
-      {!isScanning && devices.length === 0 && <NotFound onClose={onClose} />}
-    </Sheet>
+    <View style={styles.page}>
+      <View style={[styles.head, { paddingTop: top + space.s }]}>
+        <CustomiseBackButton onPress={onClose} />
+        <AppText kind="strong" tone="white" accessibilityRole="header">
+          {TITLE}
+        </AppText>
+        <IconButton label={t('btn.close')} name="close" color={color.white} onPress={onClose} />
+      </View>
+      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + space.xl }]}>
+        {devices.map((device) => (
+          <Press key={device.id} onPress={() => onSelect(device)} style={styles.row}>
+            <View style={styles.texts}>
+              <AppText kind="strong">{device.name}</AppText>
+              <AppText kind="note" tone="inkSoft">
+                {device.id}
+              </AppText>
+            </View>
+            <Icon name="chevron-right" color={color.brand} />
+          </Press>
+        ))}
+        {isScanning && <ActivityLoaderContent />}
+        {!isScanning && devices.length === 0 && <NotFound onClose={onClose} />}
+      </ScrollView>
+    </View>
   );
 }
 
@@ -51,6 +71,7 @@ function NotFound({ onClose }: { onClose: () => void }) {
       <AppText>{t('label.pressGoToSetting').trim()}</AppText>
       <Button
         title={t('label.gotoSetting')}
+        style={styles.green}
         onPress={() => {
           void openSettings();
           onClose();
@@ -62,6 +83,15 @@ function NotFound({ onClose }: { onClose: () => void }) {
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.white },
+  head: {
+    padding: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: color.brand,
+  },
+  content: { padding: space.m },
   row: {
     minHeight: size.main,
     paddingVertical: space.s,
@@ -72,4 +102,5 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   help: { gap: space.s },
+  green: { borderColor: color.brand, backgroundColor: color.brand },
 });

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getAddressByLatLng, getLatLngByAddress } from '../../core/geocoding';
 import { useText } from '../../core/i18n';
@@ -9,10 +9,8 @@ import { color, radius, shadow, space } from '../../core/theme';
 import type { Position } from '../../platform/location';
 import { Button } from '../Button';
 import { Drawing } from '../Drawing';
-import { useAppear } from '../useAppear';
 import { useClearOfMessages } from '../window/clearOfMessages';
-import { keyboard } from '../window/keyboard';
-import { Overlay } from '../window/Overlay';
+import { FullScreen } from '../window/FullScreen';
 import { PlaceSearch } from './PlaceSearch';
 import { usePosition } from './usePosition';
 
@@ -32,24 +30,11 @@ type Props = {
 
 /** Lets the user choose a place by moving the map under a fixed pin. */
 export function GMapModal({ visible, ...props }: Props) {
-  const { progress, mounted } = useAppear(visible, 250);
-  const { height } = useWindowDimensions();
-  // The map ends above the phone's keyboard, so that the user sees the pin.
-  const paddingBottom = keyboard.use();
   const t = useText();
-  if (!mounted) return null;
-  const slide = { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] };
   return (
-    <Overlay layer="window" onBack={visible ? () => props.handleModal(false) : undefined}>
-      <Animated.View
-        role="dialog"
-        aria-modal
-        aria-label={t('btn.selectThisLocation')}
-        style={[StyleSheet.absoluteFill, styles.page, { paddingBottom }, slide]}
-      >
-        <PlacePicker {...props} />
-      </Animated.View>
-    </Overlay>
+    <FullScreen visible={visible} onClose={() => props.handleModal(false)} label={t('btn.selectThisLocation')}>
+      <PlacePicker {...props} />
+    </FullScreen>
   );
 }
 
@@ -127,7 +112,6 @@ const pin = {
 };
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: color.page },
   // The map continues behind the round corners above it.
   map: { flex: 1, marginTop: -radius.panel },
   pin: { position: 'absolute', top: '50%', left: '50%', marginTop: -48, marginLeft: -24, pointerEvents: 'none' },
