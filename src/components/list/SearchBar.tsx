@@ -48,9 +48,10 @@ export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter,
               inputMode="search"
               onChangeText={delay ? (text) => debounce(() => onChangeText(text)) : onChangeText}
               placeholder={hint}
+              placeholderTextColor={color.ink}
             />
           ) : (
-            <AppText numberOfLines={2} tone={placeholder ? 'ink' : 'hint'} style={styles.summary}>
+            <AppText numberOfLines={2} style={styles.summary}>
               {hint}
             </AppText>
           )}
