@@ -46,6 +46,7 @@ export type SmsLogEntry = {
 };
 
 const SETTINGS = '/api/v1/sms_settings';
+const untitled = { typeOf: 'toast' } as const;
 
 /** The customers who get delivery messages. If there are none, the service may leave out the record. */
 const recipients = isOptional(isRecord<{ buyer_customer_ids?: number[] | null }>);
@@ -62,7 +63,7 @@ type SettingChange = { active?: boolean; header?: string; footer?: string; showC
 /** Changes only the fields given. */
 export const updateSMSSetting = ({ showCustomerName, includeOverallSaleAmount, ...fields }: SettingChange): Promise<ActionResult> => {
   const sms_setting = { ...fields, show_customer_name: showCustomerName, include_overall_sale_amount: includeOverallSaleAmount };
-  return blockingCall(apiSet('PATCH', SETTINGS, { sms_setting }));
+  return blockingCall(apiSet('PATCH', SETTINGS, { sms_setting }), {}, untitled);
 };
 
 export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan[] } }>> =>
@@ -71,7 +72,7 @@ export const getSmsPlans = (): Promise<ActionResult<{ data: { sms_plans: SmsPlan
 /** Sets the customers who get an SMS about their deliveries. All others get none. */
 export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ recipientIds: number[] }>> {
   const call = apiPut('/api/v1/send_sms_to_buyer_customers', { send_sms_to_buyer_customer: { buyer_customer_ids: ids } });
-  const result = await blockingCall(call, { selected_customers: recipients });
+  const result = await blockingCall(call, { selected_customers: recipients }, untitled);
   return result.success ? { success: true, recipientIds: result.data.selected_customers?.buyer_customer_ids || ids } : result;
 }
 
@@ -114,7 +115,8 @@ export const getSMSHeaderFooter = ({
 /** Has the service send each customer the bill for a range of days. */
 export const sendInvoiceByWebSMS = (fields: { customerIds: number[]; startDate: Date; endDate: Date }): Promise<ActionResult> => {
   const web_sms_invoice = { milkman_buyer_customer_ids: fields.customerIds, start_date: fields.startDate, end_date: fields.endDate };
-  return blockingCall(apiPost('/api/v1/web_sms_invoices', { web_sms_invoice }));
+  return blockingCall(apiPost('/api/v1/web_sms_invoices', { web_sms_invoice }), {}, untitled);
 };
 
-export const resendSms = ({ id }: { id: number }): Promise<ActionResult> => blockingCall(apiRequest(`/api/v1/sms_logs/${id}/resend_sms`));
+export const resendSms = ({ id }: { id: number }): Promise<ActionResult> =>
+  blockingCall(apiRequest(`/api/v1/sms_logs/${id}/resend_sms`), {}, untitled);

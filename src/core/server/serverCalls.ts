@@ -49,6 +49,8 @@ type Options = {
   screenTells?: boolean;
   /** Separates several reasons of a refusal; ", " by default. */
   between?: string;
+  /** Shows a refusal without the title "Error". */
+  typeOf?: 'toast';
 };
 
 /**
@@ -58,7 +60,7 @@ type Options = {
 export async function backgroundCall<S extends Shape = Record<never, never>>(
   call: Promise<ApiResult>,
   shape?: S,
-  { screenTells = false, between }: Options = {},
+  { screenTells = false, between, typeOf }: Options = {},
 ): Promise<ActionResult<{ data: Read<S>; status: number; isRepeat?: boolean }>> {
   const begunAt = performance.now();
   const result = await call;
@@ -72,7 +74,7 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
   if (refusal.error === true || refusal.success === false) {
     const message = reasonOf(refusal, between) ?? t('error.500');
     if (screenTells) return { success: false, message };
-    dispatch({ type: 'ERROR_ON_PAGE', message });
+    dispatch({ type: 'ERROR_ON_PAGE', message, typeOf });
     return { success: false };
   }
   if (shape && !fits(result.data, shape)) {
