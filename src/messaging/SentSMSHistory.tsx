@@ -24,8 +24,8 @@ import { SMSRow } from './SMSRow';
 import { getSentSmsLog, type SmsLogEntry } from './smsActions';
 import { STATUS_CHOICES } from './smsStatus';
 
-/** `receiverId` is null once the user has chosen "all". */
-type LogFilter = DateRange & { receiverId?: number | null; status?: string };
+/** `receiverId` is empty at first, and null once the user has chosen "all". */
+type LogFilter = DateRange & { receiverId: number | null | ''; status?: string };
 
 /** The people who get the SMS: customers on the sale side, sellers on the milk-collection side. */
 type Receivers = {
@@ -52,7 +52,7 @@ const sellers: Receivers = {
 
 function fromToday(): LogFilter {
   const today = new Date();
-  return { startDate: today, endDate: today };
+  return { startDate: today, endDate: today, receiverId: '' };
 }
 
 /** The SMS that the service has sent for the dairy: to customers, or on the milk-collection side to sellers. */
@@ -65,8 +65,7 @@ export default function SentSMSHistory() {
   const opened = useOpening<SmsLogEntry>();
   const list = useList<SmsLogEntry>(
     async (page) => {
-      const { receiverId, status = '', ...dates } = filter;
-      const result = await getSentSmsLog({ ...dates, receiverId: receiverId ?? undefined, status, page, type });
+      const result = await getSentSmsLog({ ...filter, page, type });
       if (!result.success) return result;
       setTotalUsed(result.data.total_used);
       return { success: true, rows: result.data.sms_logs, nextPage: result.data.meta.next_page };
@@ -97,7 +96,7 @@ export default function SentSMSHistory() {
         panel={
           <FilterPanel dates={filter} onDates={(dates) => setFilter({ ...filter, ...dates })} hasMenu={false}>
             <View style={styles.row}>
-              <Select
+              <Select<LogFilter['receiverId']>
                 label={t(label)}
                 placeholder={t(label)}
                 title={t(title)}

@@ -79,10 +79,10 @@ export async function sendSmsToCustomers(ids: number[]): Promise<ActionResult<{ 
 type LogQuery = {
   startDate?: Date;
   endDate?: Date;
-  /** Undefined for all. */
-  receiverId?: number;
+  /** Empty or null for all. */
+  receiverId?: number | null | '';
   /** Empty for all. */
-  status: string;
+  status?: string;
   page: number;
   /** Customers, or the sellers of the milk-collection side. */
   type?: 'bc' | 'mc';
@@ -93,10 +93,11 @@ export function getSentSmsLog({
   startDate,
   endDate,
   receiverId,
+  status = '',
+  page,
   type = 'bc',
-  ...query
 }: LogQuery): Promise<ActionResult<{ data: LogPage }>> {
-  const params = { ...query, start_date: startDate, end_date: endDate, receiver_id: receiverId, type };
+  const params = { start_date: startDate, end_date: endDate, receiver_id: receiverId, status, page, type };
   return backgroundCall(apiGet('/api/v1/sms_logs', params), {
     sms_logs: isList<SmsLogEntry>,
     total_used: isAny<number>,
