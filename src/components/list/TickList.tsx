@@ -27,6 +27,8 @@ type Props<Row extends { id: Id; name: string }> = {
   onChange: (ticked: Row['id'][]) => void;
   /** The rows that "Select All" ticks: those that the search finds, or every row. Without it, there is no "Select All". */
   all?: 'found' | 'every';
+  /** Shows the number of ticked rows beside "Select All". */
+  hasCount?: boolean;
   placeholder?: string;
 };
 
@@ -41,19 +43,18 @@ export function TickList<Row extends { id: Id; name: string }>({
   ticked,
   onChange,
   all,
+  hasCount = false,
   placeholder,
 }: Props<Row>) {
   const t = useText();
   const [search, setSearch] = useState('');
-  const [wasAll, setAll] = useState(false);
-  const isAll = wasAll && ticked.length > 0;
+  const [isAll, setAll] = useState(false);
   const found = searchRows(rows, search, ({ name }) => [name]);
 
   // The rows always get the same function, so that a tick only renders its own row.
   const toggle = (id: Row['id']) => {
     const next = toggled(ticked, id);
-    // Otherwise, the next tick would check "Select All" again.
-    if (next.length === 0) setAll(false);
+    if (next.length === 0 && all === 'found') setAll(false);
     onChange(next);
   };
   const newest = useRef(toggle);
@@ -80,7 +81,12 @@ export function TickList<Row extends { id: Id; name: string }>({
         <View style={styles.panel}>
           <SearchField onChangeText={setSearch} placeholder={placeholder} />
           {all && (
-            <CheckBoxInput title={`${t('label.selectAll')} (${ticked.length})`} checked={isAll} onPress={toggleAll} style={styles.all} />
+            <CheckBoxInput
+              title={hasCount ? `${t('label.selectAll')} (${ticked.length})` : t('label.selectAll')}
+              checked={isAll}
+              onPress={toggleAll}
+              style={styles.all}
+            />
           )}
         </View>
       }

@@ -43,6 +43,7 @@ export function SendInvoiceByWebSms({ visible, onClose, startDate, endDate }: Pr
         ticked={ticked}
         onChange={setTicked}
         all="found"
+        hasCount
         placeholder={t('placeholder.searchCustomer')}
       />
     </FormSheet>
