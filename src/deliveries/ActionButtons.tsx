@@ -51,7 +51,7 @@ export function ActionButtons({ row, round, onEntry, onPay }: Props) {
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, pointerEvents: 'box-none' },
   // Never as wide as a line: a second tap on "Deliver", which was here a moment before, must not hit this button.
   undo: { paddingHorizontal: space.s },
   button: { flexGrow: 1, paddingHorizontal: space.xs },

@@ -31,7 +31,6 @@ export const DeliveryCard = memo(({ row, round, onSelect, ...steps }: DeliveryCa
   useText(); // Renders again when the language changes.
   const isAllowedPastLimit = useAppSelector((state) => state.customersAndOrder.allowDeliveryMinBalExhausted);
   const state = stateOf(row);
-  const isSkipped = state === 'skipped';
   const notice = noticeOf(row);
   const canSelect = isSelectable(row);
   const isStopped = row.is_on_holiday || (row.min_balance_reached && !isAllowedPastLimit);
@@ -55,19 +54,17 @@ export const DeliveryCard = memo(({ row, round, onSelect, ...steps }: DeliveryCa
           />
         )}
         <ProfileInfo row={row} orderDate={round.orderDate} onUnselect={select} />
-        {!isSkipped && <ProductList lines={row.order_placed ? row.ordered_products : row.customer_products} />}
+        {state !== 'skipped' && <ProductList lines={row.order_placed ? row.ordered_products : row.customer_products} />}
+        {notice && (
+          <View style={[styles.box, styles.notice]}>
+            <Icon name={notice.icon} size={22} color={color.danger} />
+            <AppText kind="strong" tone="danger" align="center" style={styles.shrink}>
+              {notice.text}
+            </AppText>
+          </View>
+        )}
         {row.delivered_qty_changed && <UpdatedDeliveryButton row={row} />}
-        <View style={[styles.foot, isSkipped && styles.low]}>
-          {notice && (
-            <View style={isSkipped ? styles.why : [styles.box, styles.notice]}>
-              <Icon name={notice.icon} size={isSkipped ? 18 : 22} color={color.danger} />
-              <AppText kind={isSkipped ? 'note' : 'strong'} tone="danger" style={[styles.shrink, styles.bold]}>
-                {notice.text}
-              </AppText>
-            </View>
-          )}
-          {(row.order_placed || !isStopped) && <ActionButtons row={row} round={round} {...steps} />}
-        </View>
+        {(row.order_placed || !isStopped) && <ActionButtons row={row} round={round} {...steps} />}
       </CardLayout>
     </View>
   );
@@ -123,10 +120,6 @@ const styles = StyleSheet.create({
     backgroundColor: color.white,
     pointerEvents: 'none',
   },
-  foot: { gap: 8, pointerEvents: 'box-none' },
-  // On an evening round, most customers get nothing. Their cards are compact, to shorten the way to the next delivery.
-  low: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: 4 },
-  why: { flexGrow: 1, flexBasis: 120, flexDirection: 'row', alignItems: 'center', gap: space.xs, pointerEvents: 'none' },
   notice: { flexWrap: 'nowrap', columnGap: space.xs, alignItems: 'center', justifyContent: 'center' },
   updated: { minHeight: 32, alignSelf: 'flex-end', flexDirection: 'row', alignItems: 'center', gap: space.xs },
 });

@@ -43,7 +43,7 @@ export function ProfileInfo({ row, orderDate, onUnselect }: Props) {
         {!isEmpty(address) && (
           <Press accessibilityLabel={address} onPress={() => showOnMap(row)} hitSlop={{ top: 4, bottom: 15 }} style={styles.address}>
             <Icon name="location-on" size={18} color={color.inkSoft} />
-            <AppText kind="note" tone="inkSoft" numberOfLines={2} style={styles.shrink}>
+            <AppText kind="note" tone="inkSoft" numberOfLines={1} style={styles.shrink}>
               {address}
             </AppText>
           </Press>
