@@ -202,7 +202,7 @@ test('actions from a customer card update the card', async ({ page, service, sig
   const ramesh = card(page, 'Ramesh Kumar Sharma');
   const choose = async (entry: string) => {
     await ramesh.getByRole('button', { name: /options$/ }).click();
-    await page.getByRole('dialog').getByRole('button', { name: entry, exact: true }).click();
+    await page.getByRole('menuitem', { name: entry, exact: true }).click();
   };
   await choose('On Leave');
   await expect(ramesh).toContainText('On Leave');

@@ -202,7 +202,7 @@ test('an open menu keeps its customer while the list below scrolls, and the ques
   await openRound(page);
   await page.getByRole('button', { name: /^Ramesh Kumar Sharma, .* options$/ }).click();
   await scrollToEnd(page);
-  await page.getByRole('dialog').getByRole('button', { name: 'Delete Customer' }).click();
+  await page.getByRole('menuitem', { name: 'Delete Customer' }).click();
   await expect(page.getByRole('dialog').last()).toContainText(/Ramesh Kumar Sharma.*\?/s);
 });
 
@@ -216,7 +216,7 @@ test('a list that gets shorter below another screen still shows when the user re
   await scrollToEnd(page);
   const name = (await lastRow(page).getAttribute('aria-label')) ?? '';
   await lastRow(page).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Manage Leave(s)' }).click();
+  await page.getByRole('menuitem', { name: 'Manage Leave(s)' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await back(page);

@@ -163,7 +163,7 @@ test('a payment from the detail history is for its customer, even if the custome
   await page.getByRole('radio', { name: 'Morning' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('button', { name: new RegExp(`^${firstCustomer}, .*options$`) }).click();
-  await page.getByRole('button', { name: 'Detail Report' }).click();
+  await page.getByRole('menuitem', { name: 'Detail Report' }).click();
   await page.getByRole('button', { name: 'More', exact: true }).click();
   await page.getByRole('menuitem', { name: 'Receive Cash' }).click();
   const form = page.getByRole('dialog', { name: 'Receive Payment' });

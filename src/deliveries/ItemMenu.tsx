@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { IconButton } from '../components/IconButton';
-import { type Option, OptionsSheet } from '../components/window/OptionsSheet';
-import { useOpening } from '../components/window/useOpening';
+import { MenuAnchor, type MenuItem } from '../components/window/Menu';
 import { t, useText } from '../core/i18n';
 import { MyNavigate } from '../core/MyNavigate';
 import { askToDelete, showAlert, showSnackbarMessage, showToast } from '../core/messages';
@@ -18,86 +17,57 @@ import { balanceAmount } from './deliveryRow';
 
 type Props = { row: DeliveryListRow; orderDate: Date };
 
-/** A customer's balance. Pressing it opens a sheet with everything else that can be done for them. */
+/** A customer's balance. Pressing it opens a menu with everything else that can be done for them. */
 export function ItemMenu({ row, orderDate }: Props) {
   useText(); // Renders again when the language changes.
   const hasBottles = useAppSelector((state) => state.customersAndOrder.hasEmptyReturnProduct);
-  // The list reuses its rows, so the sheet keeps the customer for whom it was opened.
-  const menu = useOpening<{ title: string; options: Option[] }>();
   const isDue = row.total_due > 0;
   const [amount, kind] = [balanceAmount(row.total_due), t(isDue ? 'payment.due' : 'payment.adv')];
   return (
-    <>
-      <IconButton
-        name="more-vert"
-        label={`${row.name}, ${amount} ${kind}: options`}
-        size={22}
-        color={color.brand}
-        style={styles.balance}
-        onPress={() => menu.open({ title: row.name, options: optionsFor(row, orderDate, hasBottles) })}
-      >
-        <View style={styles.sum}>
-          <AppText kind="amount" tone={isDue ? 'danger' : 'brand'}>
-            {amount}
-          </AppText>
-          <AppText kind="note" tone="inkSoft">
-            {kind}
-          </AppText>
-        </View>
-      </IconButton>
-      {menu.render((window, opened) => (
-        <OptionsSheet {...window} {...opened} />
-      ))}
-    </>
+    <MenuAnchor items={itemsFor(row, orderDate, hasBottles)}>
+      {(menu) => (
+        <IconButton
+          name="more-vert"
+          label={`${row.name}, ${amount} ${kind}: options`}
+          size={22}
+          color={color.brand}
+          style={styles.balance}
+          {...menu}
+        >
+          <View style={styles.sum}>
+            <AppText kind="amount" tone={isDue ? 'danger' : 'brand'}>
+              {amount}
+            </AppText>
+            <AppText kind="note" tone="inkSoft">
+              {kind}
+            </AppText>
+          </View>
+        </IconButton>
+      )}
+    </MenuAnchor>
   );
 }
 
-function optionsFor({ id, name, is_on_holiday, mobile_no }: DeliveryListRow, orderDate: Date, hasBottles: boolean) {
-  const options: (Option | false)[] = [
+function itemsFor({ id, name, is_on_holiday, mobile_no }: DeliveryListRow, orderDate: Date, hasBottles: boolean) {
+  const items: (MenuItem | false)[] = [
     is_on_holiday
-      ? { title: t('btn.cancelLeave'), icon: { name: 'event-available' }, onPress: () => askToCancelLeave(id, name, orderDate) }
-      : { title: t('message.onLeave'), icon: { name: 'event-busy' }, onPress: () => addLeave(id, orderDate) },
-    hasBottles && {
-      title: t('btn.receiveBottle'),
-      icon: { family: 'MaterialCommunityIcons', name: 'bottle-soda-outline' },
-      onPress: () => navigate('receiveBottles', { customerId: id }),
-    },
-    Permission.isV2User() && {
-      title: t('btn.invoice'),
-      icon: { family: 'FontAwesome', name: 'wpforms' },
-      onPress: () => navigate('v2Invoices', { customerId: id }),
-    },
-    {
-      title: t('label.summaryReport'),
-      icon: { family: 'FontAwesome', name: 'file-text-o' },
-      onPress: () => MyNavigate.kxSummaryOrderReport({ customerId: id }),
-    },
-    {
-      title: t('label.detailReport'),
-      icon: { family: 'FontAwesome', name: 'calendar' },
-      onPress: () => MyNavigate.kxDetailOrderReport({ customerId: id }),
-    },
+      ? { title: t('btn.cancelLeave'), onPress: () => askToCancelLeave(id, name, orderDate) }
+      : { title: t('message.onLeave'), onPress: () => addLeave(id, orderDate) },
+    hasBottles && { title: t('btn.receiveBottle'), onPress: () => navigate('receiveBottles', { customerId: id }) },
+    Permission.isV2User() && { title: t('btn.invoice'), onPress: () => navigate('v2Invoices', { customerId: id }) },
+    { title: t('label.summaryReport'), onPress: () => MyNavigate.kxSummaryOrderReport({ customerId: id }) },
+    { title: t('label.detailReport'), onPress: () => MyNavigate.kxDetailOrderReport({ customerId: id }) },
     {
       title: t('label.paymenthistory'),
-      icon: { family: 'FontAwesome', name: 'money' },
       onPress: () => MyNavigate.kxPaymentHistoryReport({ startDate: '', endDate: '', id, back: true }),
     },
-    { title: t('label.call'), icon: { name: 'call' }, onPress: () => call(mobile_no) },
-    {
-      title: t('customer.editCustomer'),
-      icon: { family: 'FontAwesome', name: 'edit' },
-      onPress: () => navigate('v2ShowCustomerProfile', { id, backDeliveryProp: true }),
-    },
-    {
-      title: t('customer.deleteCustomer'),
-      icon: { family: 'FontAwesome', name: 'trash-o' },
-      danger: true,
-      onPress: () => askToDeleteCustomer(id, name),
-    },
-    { title: t('label.customerHoliday'), icon: { name: 'luggage' }, onPress: () => navigate('customerHoliday', { id }) },
-    { title: t('label.orderBooking'), icon: { name: 'event-note' }, onPress: () => navigate('orderBooking') },
+    { title: t('label.call'), onPress: () => call(mobile_no) },
+    { title: t('customer.editCustomer'), onPress: () => navigate('v2ShowCustomerProfile', { id, backDeliveryProp: true }) },
+    { title: t('customer.deleteCustomer'), danger: true, onPress: () => askToDeleteCustomer(id, name) },
+    { title: t('label.customerHoliday'), onPress: () => navigate('customerHoliday', { id }) },
+    { title: t('label.orderBooking'), onPress: () => navigate('orderBooking') },
   ];
-  return options.filter((option) => option !== false);
+  return items.filter((item) => item !== false);
 }
 
 async function addLeave(id: number, orderDate: Date) {
