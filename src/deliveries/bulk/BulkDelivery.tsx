@@ -60,7 +60,8 @@ export default function BulkDelivery() {
       showSnackbarMessage({ message, isError: true, isInfinite: true, isAtTop: true });
       return setFiltering(true);
     }
-    if (!(await createBulkDeliveries(filter, rows)).success) return;
+    const { success, message } = await createBulkDeliveries(filter, rows);
+    if (!success) return showSnackbarMessage({ message, isError: true, isInfinite: true, delay: 200 });
     setRows(lockFilled(rows));
     showSnackbarMessage({ message: t('message.recordsUpdated'), delay: 200 });
   }
