@@ -42,6 +42,8 @@ export function BulkFilterSheet({ visible, onClose, filter, onSubmit }: Props) {
   return (
     <FormSheet
       visible={visible}
+      // The input is kept for the next opening.
+      closeOnPull
       onClose={onClose}
       title={t('v2.filters.label.filters')}
       submitTitle={t('btn.submitbtn')}
