@@ -18,12 +18,6 @@ test.beforeEach(async ({ page, service, signIn }) => {
   await expect(button(page, 'Abdul Rahman')).toBeVisible();
 });
 
-/** Saves, and confirms that the bottle of Jignesh is received too, although that field was not changed. */
-async function save(page: Page) {
-  await button(page, 'Save').click();
-  await button(page, 'Yes').click();
-}
-
 const counts = (page: Page) => page.getByRole('row', { name: /^Cow Milk Bottle/ });
 
 test('a customer returns bottles, and a wrong entry is deleted in the report', async ({ page, service }) => {
@@ -104,15 +98,11 @@ test('bottles of many customers are received at once, including unchanged fields
   await expect(abdul).toBeFocused();
   await button(page, 'Abdul Rahman: Cow Milk Bottle: -1').click();
   await expect(abdul).toHaveValue('4');
-  const search = page.getByPlaceholder('Search by Name').last();
-  await search.fill('jignesh');
-  await expect(abdul).toBeHidden();
-  await button(page, 'Save').press('Enter');
-  await expect(page.getByText('Also receive the bottles of all other customers (1)?')).toBeVisible();
-  await button(page, 'Cancel').click();
-  await search.fill('abdul');
+  await page.getByPlaceholder('Search by Name').last().fill('abdul');
   await expect(page.getByRole('textbox', { name: 'Jignesh Patel: Cow Milk Bottle' })).toBeHidden();
-  await save(page);
+  await button(page, 'Save').click();
+  await expect(page.getByText('Also receive the bottles of all other customers (1)?')).toBeVisible();
+  await button(page, 'Yes').click();
   await expect(page.getByText('Records updated')).toBeVisible();
   await expect(counts(page)).toHaveText(['Cow Milk Bottle0541', 'Cow Milk Bottle0110']);
   // A click so soon on the same spot as "Save" would count as its second click.
@@ -136,10 +126,10 @@ test('bottles of many customers are recorded once if the response is lost, and t
   await open();
   await abdul.fill('2');
   await lose();
-  await save(page);
+  await button(page, 'Save').click();
   await closeMessage(page, 'No internet connection');
   await page.unroute(call);
-  await save(page);
+  await button(page, 'Save').click();
   await expect(page.getByText('Records updated')).toBeVisible();
   expect(taken()).toEqual([
     { customer_id: 3, taken: 2 },

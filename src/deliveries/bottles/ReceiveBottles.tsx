@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { EndOfList } from '../../components/list/EndOfList';
 import { List } from '../../components/list/List';
-import { NoData } from '../../components/list/NoData';
 import { SearchBar } from '../../components/list/SearchBar';
 import { useList } from '../../components/list/useList';
 import { Foot, Page } from '../../components/Page';
@@ -39,10 +38,11 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
 
   async function save() {
     const receipts = toReceipts(list.rows, counts);
-    const count = untouchedBottles(list.rows, counts);
+    // The numbers that a search hides are saved too, which may surprise the user.
+    const hidden = list.rows.filter((row) => !shown.includes(row));
+    const count = untouchedBottles(hidden, counts);
     if (count === 0) return receive(receipts);
-    const question = hasEdits ? 'message.receiveUntouchedBottles' : 'message.receiveAllBottles';
-    askFirst({ message: t(question, { count }), yes: t('btn.yes'), onYes: () => receive(receipts) });
+    askFirst({ message: t('message.receiveUntouchedBottles', { count }), yes: t('btn.yes'), onYes: () => receive(receipts) });
   }
   async function receive(receipts: BottleReceipt[]) {
     if (!(await receiveBottlesAction(receipts, counts)).success) return;
@@ -65,7 +65,7 @@ export default function ReceiveBottles({ route }: ScreenProps<'receiveBottles'>)
         extraData={counts}
         keyExtractor={([first]) => String(first?.position)}
         renderItem={(rows) => <ReceiveGroup rows={rows} counts={counts} onChange={change} />}
-        empty={<NoData text={list.rows.length === 0 ? t('message.noBottlesHeld') : undefined} />}
+        empty={<View />}
         end={<EndOfList />}
         isPanelFixed={search !== ''}
         panel={

@@ -18,7 +18,7 @@ export const toReceipts = (rows: readonly HeldBottles[], counts: Record<string, 
     mm_product_id: row.milkman_product_id,
   }));
 
-/** Counts the bottles of customers whose numbers the user has not changed, and may have overlooked. */
+/** Counts the bottles of customers whose numbers the user has not changed. */
 export function untouchedBottles(rows: readonly HeldBottles[], counts: Record<string, string>) {
   const touched = new Set(rows.flatMap((row) => (keyOf(row) in counts ? row.milkman_buyer_customer_id : [])));
   return rows.reduce((sum, row) => (touched.has(row.milkman_buyer_customer_id) ? sum : sum + row.balance_qty), 0);
