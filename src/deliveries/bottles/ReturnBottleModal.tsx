@@ -116,7 +116,6 @@ export function ReturnBottleModal({ held, visible, onClose, onReceived }: Props)
         placeholder={t('label.returnEmptyBottle')}
         rules={[required, integerNumber]}
         inputMode="decimal"
-        maxLength={6}
       />
       {isMissing && load.status !== 'ready' && <LoadingOrFailed {...load} />}
     </FormSheet>
