@@ -12,10 +12,12 @@ type Props = {
   counts: { title: string; isBold?: boolean }[];
   /** Undefined while they load. */
   rows?: [product: string, ...counts: number[]][];
+  /** Shown if there are no rows. */
+  empty?: string;
 };
 
 /** A table with numbers of bottles for each product. */
-export function BottleSheet({ visible, onClose, counts, rows }: Props) {
+export function BottleSheet({ visible, onClose, counts, rows, empty }: Props) {
   const t = useText();
   const { width } = useWindowDimensions();
   const columns = [
@@ -29,9 +31,9 @@ export function BottleSheet({ visible, onClose, counts, rows }: Props) {
         {rows && <TableRows columns={columns} rows={rows} />}
       </Table>
       {!rows && <SumSoldProductLoader width={width - 30} height={140} />}
-      {rows?.length === 0 && (
+      {rows?.length === 0 && empty && (
         <AppText align="center" style={styles.nothing}>
-          {t('label.noRecord')}
+          {empty}
         </AppText>
       )}
     </Sheet>

@@ -18,6 +18,7 @@ export function TotalInOutBottleModal({ filter, ...sheet }: Props) {
   return (
     <BottleSheet
       {...sheet}
+      empty={t('label.noRecord')}
       counts={[{ title: t('bottleMgmt.outQty') }, { title: t('bottleMgmt.inQty') }]}
       rows={status === 'ready' ? rows.map(({ product_name, out_qty, in_qty }) => [product_name, out_qty, in_qty]) : undefined}
     />
