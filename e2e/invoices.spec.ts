@@ -50,7 +50,7 @@ test('an invoice can be found and paid, and the payment shows everywhere', async
   await button(page, 'Receive Payment').click();
   await expect(page.getByText('₹ 49.75').last()).toBeVisible();
 
-  await back(page);
+  for (const _ of ['options', 'detail']) await back(page);
   await expect(rows(page)).toHaveCount(1);
   await expect(page.getByText('₹ 49.75')).toBeVisible();
   await button(page, 'Total').click();
@@ -64,7 +64,7 @@ test('an invoice can be found and paid, and the payment shows everywhere', async
     await button(page, 'Receive Cash').click();
     await button(page, 'Receive Payment').click();
     await expect(sheet(page, 'Receive Payment')).toHaveCount(0);
-    await back(page);
+    for (const _ of ['options', 'detail']) await back(page);
     await expect(page.getByRole('heading', { name: 'Invoices' })).toBeVisible();
   };
   // A paid invoice must not show as due, neither if the filter no longer matches it …
@@ -97,7 +97,7 @@ test('a paid invoice leaves the list of unpaid ones, even if it fails to reload'
   await button(page, 'Receive Cash').click();
   await button(page, 'Receive Payment').click();
   await expect(sheet(page, 'Receive Payment')).toHaveCount(0);
-  await back(page);
+  for (const _ of ['options', 'detail']) await back(page);
   await expect(page.getByText('Record not found')).toBeVisible();
 });
 
@@ -142,7 +142,7 @@ test('going back from one customer’s invoices leads to the list as it was', as
   await button(page, 'Receive Cash').click();
   await page.getByRole('combobox', { name: 'Select an Invoice' }).click();
   await expect(button(page, /^Invoice Ref/)).toHaveCount(1);
-  for (const _ of ['invoices', 'payment', 'detail']) await back(page);
+  for (const _ of ['invoices', 'payment', 'options', 'detail']) await back(page);
   await expect(rows(page)).toHaveCount(2);
 
   await rows(page).first().click();

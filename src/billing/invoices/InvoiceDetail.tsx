@@ -7,7 +7,7 @@ import { Foot, Page } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
 import { useUpdate } from '../../components/useUpdate';
-import { OptionsSheet } from '../../components/window/OptionsSheet';
+import { type Option, OptionsSheet } from '../../components/window/OptionsSheet';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { dateHFormat, readDate } from '../../core/Lib/dates';
@@ -45,8 +45,8 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
     // Otherwise, the list would still show the invoice as unpaid.
     if (!(await refetchInvoiceData())) noteLoss();
   }
-  /** An option that opens another screen. The menu stays open for when the user returns. */
-  const linkTo = (title: string, icon: string, onPress: () => void) => ({ title, icon: { name: icon }, keepsOpen: true, onPress });
+  /** The menu stays open for when the user returns. */
+  const linkTo = (title: string, icon: Option['icon'], onPress: () => void) => ({ title, icon, keepsOpen: true, onPress });
 
   return (
     <Page
@@ -81,10 +81,10 @@ export default function InvoiceDetail({ route }: ScreenProps<'v2InvoiceDetail'>)
         onClose={close}
         title={t('btn.more')}
         options={[
-          linkTo(t('label.summaryReport'), 'summarize', () => MyNavigate.kxSummaryOrderReport(days)),
-          linkTo(t('label.detailReport'), 'list-alt', () => MyNavigate.kxDetailOrderReport(days)),
-          linkTo(t('tabs.paymenthistory'), 'history', () => MyNavigate.kxPaymentHistoryReport({ id: customer_id })),
-          { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => payment.open() },
+          linkTo(t('label.summaryReport'), { name: 'summarize' }, () => MyNavigate.kxSummaryOrderReport(days)),
+          linkTo(t('label.detailReport'), { name: 'list-alt' }, () => MyNavigate.kxDetailOrderReport(days)),
+          linkTo(t('tabs.paymenthistory'), { name: 'history' }, () => MyNavigate.kxPaymentHistoryReport({ id: customer_id })),
+          linkTo(t('btn.receiveCash'), { family: 'FontAwesome', name: 'money' }, () => payment.open()),
         ]}
       />
       <ShareInvoiceWindow visible={opened === 'share'} onClose={close} invoice={invoice} />
