@@ -38,10 +38,10 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
 
   async function download(reqType: string) {
-    const { startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus = '', maxDueAmount } = filter;
-    const wanted = { startDate, endDate, customerId, deliveryBoyId, salesGroupId };
+    const { startDate, endDate, customerId = '', deliveryBoyId = '', salesGroupId = '', invoiceStatus = '', maxDueAmount } = filter;
     const other = { max_due_amount: maxDueAmount || null, invoice_status: invoiceStatus };
-    if ((await reqDownloadFile({ ...wanted, reqType, other })).success) downloadSnackbarMessage();
+    const wanted = { startDate, endDate, customerId, deliveryBoyId, salesGroupId, reqType, other } as const;
+    if ((await reqDownloadFile(wanted)).success) downloadSnackbarMessage();
   }
   const file = (title: string, reqType: string) => ({ title, onPress: () => void download(reqType), keepsOpen: true });
 

@@ -37,7 +37,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const t = useText();
   const navigation = useNavigation();
   const [filter, setFilter] = useState<ReceivedPaymentsFilter>(() => ({ ...quickDateRange('thisMonth'), customerId: route.params?.id }));
-  const { startDate, endDate, customerId, deliveryBoyId, payMode } = filter;
+  const { customerId, deliveryBoyId, payMode } = filter;
   const { paymentHistory, totalPaid } = useAppSelector((state) => state.paymentHistory);
   const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, payMode: payMode ?? '', page, isBGCall }), { wanted: filter });
   const customers = useCustomerChoices();
@@ -55,14 +55,9 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   }, [navigation, title]);
 
   async function download(reqType: string) {
-    const wanted = {
-      startDate,
-      endDate,
-      deliveryBoyId: deliveryBoyId ?? null,
-      customerId: customerId ?? null,
-      other: { pay_mode: payMode ?? '' },
-    };
-    if ((await reqDownloadFile({ ...wanted, reqType })).success) downloadSnackbarMessage();
+    const { startDate, endDate, customerId = '', deliveryBoyId = '', payMode = '' } = filter;
+    const wanted = { startDate, endDate, customerId, deliveryBoyId, reqType, other: { pay_mode: payMode } } as const;
+    if ((await reqDownloadFile(wanted)).success) downloadSnackbarMessage();
   }
 
   return (

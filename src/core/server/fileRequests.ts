@@ -14,8 +14,8 @@ type Filters = {
   startDate?: Date;
   endDate?: Date;
   customerId?: number | '' | null;
-  deliveryBoyId?: number | null;
-  salesGroupId?: number | null;
+  deliveryBoyId?: number | '' | null;
+  salesGroupId?: number | '' | null;
   isMorning?: boolean;
   detail?: boolean;
   /** Filters that only this kind of report has. */
