@@ -361,7 +361,7 @@ test('a payment can be received for an invoice, viewed, corrected, found and del
   expect(payments(service)).toEqual([]);
 
   await button(page, 'Download').last().click();
-  await button(page, 'Download (Excel)').click();
+  await page.getByRole('menuitem', { name: 'Download (Excel)' }).click();
   await expect(page.getByText('File download request has been submitted.')).toBeVisible();
 });
 

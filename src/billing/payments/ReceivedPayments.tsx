@@ -10,7 +10,6 @@ import { NoData } from '../../components/list/NoData';
 import { SearchBar } from '../../components/list/SearchBar';
 import { isKnown, useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
-import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
@@ -30,8 +29,6 @@ import { getPaymentHistory } from './paymentActions';
 import { ReceivedPayment } from './ReceivedPayment';
 import { nameOf, useCustomerChoices } from './useCustomerChoices';
 
-type Opened = 'filter' | 'download';
-
 /** The received payments, for accounts with invoices. Pressing one shows the invoices that it has paid. */
 export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayments'>) {
   const t = useText();
@@ -42,8 +39,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, payMode: payMode ?? '', page, isBGCall }), { wanted: filter });
   const customers = useCustomerChoices();
   const persons = [{ id: null, name: t('placeholder.none') }, ...useDeliveryPersons()];
-  const [opened, setOpened] = useState<Opened>();
-  const close = () => setOpened(undefined);
+  const [isFiltering, setFiltering] = useState(false);
   const payment = useOpening();
   const statement = useOpening<number>();
   const edited = useOpening<Payment>();
@@ -65,7 +61,22 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
       foot={
         <FootBar
           actions={[
-            { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => setOpened('download') },
+            {
+              title: t('btn.download'),
+              icon: { family: 'FontAwesome', name: 'cloud-download' },
+              items: [
+                {
+                  title: t('v2.payments.btn.downloadPdf'),
+                  icon: { family: 'FontAwesome', name: 'file-pdf-o' },
+                  onPress: () => void download('v2_payments_report_pdf'),
+                },
+                {
+                  title: t('v2.payments.btn.downloadExcel'),
+                  icon: { family: 'FontAwesome', name: 'file-excel-o' },
+                  onPress: () => void download('v2_payments_report_excel'),
+                },
+              ],
+            },
             { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => payment.open() },
           ]}
         />
@@ -78,7 +89,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
           nameOf(persons, deliveryBoyId),
           payMode && startCase(payMode),
         )}
-        onPressFilter={() => setOpened('filter')}
+        onPressFilter={() => setFiltering(true)}
         filterCount={1 + [customerId, deliveryBoyId, payMode].filter(Boolean).length}
       />
       <List
@@ -90,29 +101,12 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
         end={<EndOfList />}
       />
       <PaymentFilter
-        visible={opened === 'filter'}
-        onClose={close}
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
         filter={filter}
         onApply={setFilter}
         customers={customers}
         persons={persons}
-      />
-      <OptionsSheet
-        visible={opened === 'download'}
-        onClose={close}
-        title={t('btn.download')}
-        options={[
-          {
-            title: t('v2.payments.btn.downloadPdf'),
-            icon: { family: 'FontAwesome', name: 'file-pdf-o' },
-            onPress: () => void download('v2_payments_report_pdf'),
-          },
-          {
-            title: t('v2.payments.btn.downloadExcel'),
-            icon: { family: 'FontAwesome', name: 'file-excel-o' },
-            onPress: () => void download('v2_payments_report_excel'),
-          },
-        ]}
       />
       {statement.render((window, id) => (
         <PaymentDetailsWindow {...window} paymentId={id} />
