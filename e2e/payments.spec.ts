@@ -267,6 +267,8 @@ for (const { generation, owner, customer } of accounts)
     else {
       await page.getByRole('tab', { name: 'Receipt Details' }).click();
       await button(page, 'Ok').click();
+      // While the note is still closing, Playwright would scroll to reach a button, which moves the tabs.
+      await expect(page.getByRole('alertdialog')).toHaveCount(0);
     }
     await expect(button(page, /^Approve: /)).toHaveCount(3);
     const owed = due(service, customer);

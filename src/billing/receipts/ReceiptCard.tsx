@@ -1,4 +1,4 @@
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
@@ -21,7 +21,6 @@ type Props = {
 
 export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Props) {
   const t = useText();
-  const { fontScale } = useWindowDimensions();
   const { status, date, amount, note, customer_name, receipt_image_url: url } = receipt;
   const tone = { under_review: 'pending', approved: approvedTone, rejected: 'rejected' } as const;
   const wordTone = status === 'under_review' ? 'pendingText' : tone[status];
@@ -36,42 +35,41 @@ export function ReceiptCard({ receipt, approvedTone, onApprove, onReject }: Prop
         </AppText>
       </View>
       <View style={[styles.row, styles.wrap]}>
-        {url && (
-          <Press accessibilityLabel={`${customer_name}: ${t('tabs.paymentReceipt')}`} onPress={() => navigate('showImage', { url })}>
-            <Image source={{ uri: url }} style={styles.picture} />
-          </Press>
-        )}
-        {/* With a large font, the status wraps below the amount. */}
-        <View style={[styles.texts, { flexBasis: AMOUNT_WIDTH * fontScale }]}>
-          {/* The non-breaking space keeps the ₹ and the figure on one line. */}
-          <AppText>{`${t('label.amount')}: ${money(amount).replace(' ', '\u00A0')}`}</AppText>
-          {note?.trim() && (
-            <AppText kind="note" tone="inkSoft">
-              {note}
-            </AppText>
-          )}
-        </View>
+        {/* The non-breaking space keeps the ₹ and the figure on one line. */}
+        <AppText>{`${t('label.amount')}: ${money(amount).replace(' ', '\u00A0')}`}</AppText>
         <AppText kind="strong" tone={wordTone}>
           {t(`btn.${status}`)}
         </AppText>
       </View>
+      {note?.trim() && (
+        <AppText kind="note" tone="inkSoft">
+          {note}
+        </AppText>
+      )}
+      {url && (
+        <Press
+          accessibilityLabel={`${customer_name}: ${t('tabs.paymentReceipt')}`}
+          onPress={() => navigate('showImage', { url })}
+          style={styles.picture}
+        >
+          <Image source={{ uri: url }} style={styles.fill} />
+        </Press>
+      )}
       {status === 'under_review' && (
         <ButtonRow>
-          <Button small look="dangerText" title={t('btn.reject')} about={customer_name} onPress={() => onReject(receipt)} />
           <Button small look="outline" title={t('btn.approve')} about={customer_name} onPress={() => onApprove(receipt)} />
+          <Button small look="dangerText" title={t('btn.reject')} about={customer_name} onPress={() => onReject(receipt)} />
         </ButtonRow>
       )}
     </CardLayout>
   );
 }
 
-const AMOUNT_WIDTH = 90;
-
 const styles = StyleSheet.create({
   card: { paddingVertical: space.s, gap: space.xs },
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  wrap: { flexWrap: 'wrap', justifyContent: 'flex-end' },
-  texts: { flexGrow: 1 },
-  picture: { width: 50, height: 50, borderWidth: 1, borderRadius: radius.round, borderColor: color.line },
+  // With a large font, the status moves below the amount.
+  wrap: { flexWrap: 'wrap', justifyContent: 'space-between' },
+  picture: { width: 50, height: 50, borderWidth: 1, borderRadius: radius.round, borderColor: color.line, overflow: 'hidden' },
 });
