@@ -14,7 +14,7 @@ import { ReceiptList } from './ReceiptList';
 import { receiptsSince } from './useReceipts';
 
 const statuses = [
-  { id: undefined, key: 'btn.all', tint: color.inkSoft },
+  { id: '', key: 'btn.all', tint: color.inkSoft },
   { id: 'under_review', key: 'btn.under_review', tint: color.pending },
   { id: 'approved', key: 'btn.approved', tint: color.approved },
   { id: 'rejected', key: 'btn.rejected', tint: color.rejected },
@@ -43,6 +43,7 @@ export function UploadedReceipts({ startDate }: Pick<ReceiptParams, 'startDate'>
             />
             <Select
               label={t('label.selectStatus')}
+              placeholder={t('label.selectStatus')}
               data={statuses.map(({ id, key, tint }) => ({ id, name: t(key), tint }))}
               value={filter.status}
               onChange={(status) => setFilter({ ...filter, status })}

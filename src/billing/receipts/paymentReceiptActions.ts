@@ -17,7 +17,7 @@ export type PaymentReceipt = {
 };
 type ReceiptStatus = 'under_review' | 'approved' | 'rejected';
 
-export type ReceiptFilter = DateRange & { customerId?: number | null; status?: ReceiptStatus };
+export type ReceiptFilter = DateRange & { customerId?: number | null; status?: ReceiptStatus | '' };
 
 export async function getPaymentReceiptDetails({
   startDate,
