@@ -15,7 +15,7 @@ type Action = { title: string; icon: Omit<IconProps, 'size' | 'color'> } & (
 );
 
 type Props = {
-  /** The total of the list, shown before the actions. */
+  /** The total of the list, shown after the actions. */
   total?: { title: string; amount: string };
   actions: Action[];
 };
@@ -29,8 +29,18 @@ export function FootBar({ total, actions }: Props) {
   const room = width / (actions.length + (total ? 1 : 0)) - 2 * space.xs;
   return (
     <FootStrip style={[styles.bar, { backgroundColor: brand }]}>
+      {actions.map(({ title, icon, ...rest }, index) => {
+        const part = { title, icon, room, isNext: index > 0 };
+        return 'items' in rest ? (
+          <MenuAnchor key={title} items={rest.items} style={styles.anchor}>
+            {(menu) => <Part {...part} {...menu} />}
+          </MenuAnchor>
+        ) : (
+          <Part key={title} {...part} {...rest} />
+        );
+      })}
       {total && (
-        <View style={styles.part}>
+        <View style={[styles.part, styles.next]}>
           <AppText
             kind="title"
             tone="white"
@@ -46,16 +56,6 @@ export function FootBar({ total, actions }: Props) {
           </AppText>
         </View>
       )}
-      {actions.map(({ title, icon, ...rest }, index) => {
-        const part = { title, icon, room, isNext: total !== undefined || index > 0 };
-        return 'items' in rest ? (
-          <MenuAnchor key={title} items={rest.items} style={styles.anchor}>
-            {(menu) => <Part {...part} {...menu} />}
-          </MenuAnchor>
-        ) : (
-          <Part key={title} {...part} {...rest} />
-        );
-      })}
     </FootStrip>
   );
 }
