@@ -17,7 +17,6 @@ import type { ScreenProps } from '../../core/routes';
 import { noteLoss } from '../../core/server/losses';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { space } from '../../core/theme';
-import { NO_MOBILE_NUMBER } from '../../customers/customer';
 import { ReceivePaymentModal } from '../ReceivePaymentModal';
 import { InvoiceProducts } from './InvoiceProducts';
 import { getInvoiceDetail } from './invoiceActions';
@@ -109,7 +108,7 @@ function ProfileCard({ invoice }: { invoice: Invoice }) {
       <AppText kind="title" align="center">
         {invoice.customer_name}
       </AppText>
-      {invoice.mobile_no !== NO_MOBILE_NUMBER && <AppText align="center">{invoice.mobile_no}</AppText>}
+      <AppText align="center">{invoice.mobile_no}</AppText>
       <AppText tone="inkSoft" align="center" numberOfLines={1}>
         {invoice.address}
       </AppText>

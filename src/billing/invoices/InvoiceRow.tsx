@@ -10,7 +10,6 @@ import { navigate } from '../../core/navigation';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { color, radius, space } from '../../core/theme';
 import { call } from '../../customers/CallButton';
-import { NO_MOBILE_NUMBER } from '../../customers/customer';
 import { AmountBadge } from '../AmountBadge';
 import { invoicePeriod } from '../payments/payment';
 
@@ -36,14 +35,10 @@ export const InvoiceRow = memo(({ invoice, index }: Props) => {
         </View>
       </View>
       <View style={[styles.row, styles.between]}>
-        {mobile_no === NO_MOBILE_NUMBER ? (
-          <View />
-        ) : (
-          <Press accessibilityLabel={mobile_no} onPress={() => call(`+91${mobile_no}`)} hitSlop={6} style={styles.call}>
-            <Icon name="call" size={18} color={color.brandDark} />
-            <AppText tone="brandDark">{mobile_no}</AppText>
-          </Press>
-        )}
+        <Press accessibilityLabel={mobile_no} onPress={() => call(`+91${mobile_no}`)} hitSlop={6} style={styles.call}>
+          <Icon name="call" size={18} color={color.brandDark} />
+          <AppText tone="brandDark">{mobile_no}</AppText>
+        </Press>
         <AmountBadge amount={amount_to_pay} tone={toneOf(invoice)} />
       </View>
       <AppText kind="note" tone="inkSoft" numberOfLines={1} style={styles.through}>
