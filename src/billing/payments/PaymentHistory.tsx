@@ -31,9 +31,7 @@ export function PaymentHistory({ id }: { id?: number }) {
   const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, page, isBGCall }), { wanted: filter });
   const [remark, setRemark] = useState('');
   const shown = withRemark(rows, remark);
-  const isSearching = remark !== '';
-  const total = isSearching ? sumOf(shown, ({ amount }) => amount) : totalPaid;
-  const knowsTotal = isKnown(list) && !(isSearching && list.hasMore);
+  const total = remark ? sumOf(shown, ({ amount }) => amount) : totalPaid;
   const edited = useOpening<Payment>();
   const payment = useOpening();
 
@@ -46,7 +44,7 @@ export function PaymentHistory({ id }: { id?: number }) {
     <Page
       foot={
         <FootBar
-          total={{ title: t('label.totalPrice'), amount: knowsTotal ? money(total) : '…' }}
+          total={{ title: t('label.totalPrice'), amount: isKnown(list) ? money(total) : '…' }}
           actions={[
             { title: t('btn.receiveCash'), icon: { family: 'FontAwesome', name: 'money' }, onPress: () => payment.open() },
             { title: t('btn.download'), icon: { family: 'FontAwesome', name: 'cloud-download' }, onPress: () => void download() },
@@ -59,7 +57,6 @@ export function PaymentHistory({ id }: { id?: number }) {
         data={shown}
         keyExtractor={({ id }) => String(id)}
         search={remark}
-        loadsAllPages={isSearching}
         panel={<HistoryFilter value={filter} onChange={setFilter} remark={remark} onRemark={setRemark} />}
         head={shown.length > 0 ? <PaymentHead /> : undefined}
         renderItem={(payment, index) => <PaymentRow payment={payment} index={index} onEdit={edited.open} />}

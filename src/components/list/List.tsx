@@ -33,8 +33,6 @@ type Props<Row> = Pick<FlashListProps<Row>, 'extraData' | 'getItemType' | 'keybo
   end?: ReactElement;
   /** The text of the search. When it changes, the list starts again at the first row. */
   search?: string;
-  /** Loads all pages without scrolling, as for the total of the rows that a search finds. */
-  loadsAllPages?: boolean;
   hasFab?: boolean;
   /** Rows are plain lines, without the spacing between cards. */
   isFlush?: boolean;
@@ -102,7 +100,6 @@ function Rows<Row>({
   empty,
   end,
   search,
-  loadsAllPages = false,
   hasFab,
   isFlush = false,
   top = 0,
@@ -122,7 +119,7 @@ function Rows<Row>({
   const { status, hasMore = false, loadMore } = list;
   const isReplacing = status === 'replacing';
   const lastRow = data.at(-1);
-  const { wantsMore, onEndReached } = useNextPage(list, lastRow && keyExtractor(lastRow, data.length - 1), loadsAllPages);
+  const { wantsMore, onEndReached } = useNextPage(list, lastRow && keyExtractor(lastRow, data.length - 1));
   const rows = useRef<FlashListRef<Row>>(null);
   useSteadyRows(rows, data, keyExtractor, list.reloads);
   useEffect(() => {
@@ -204,10 +201,10 @@ function useSteadyRows<Row>(
 }
 
 /** Loads the next page when the user reaches the last row. Also if a search finds no rows yet, since a match may be on a later page. */
-function useNextPage({ status, hasMore = false, loadMore }: LoadedList, lastKey: string | undefined, loadsAllPages: boolean) {
+function useNextPage({ status, hasMore = false, loadMore }: LoadedList, lastKey: string | undefined) {
   /** The last row when the user reached the end. They wait for more until another row is the last. */
   const [reached, setReached] = useState<string>();
-  const wantsMore = hasMore && (loadsAllPages || lastKey === undefined || lastKey === reached);
+  const wantsMore = hasMore && (lastKey === undefined || lastKey === reached);
   const isOnTop = useIsOnTop();
   // After each render, since `loadMore` does nothing while something else loads.
   useEffect(() => {
