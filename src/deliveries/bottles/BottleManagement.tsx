@@ -73,7 +73,7 @@ export default function BottleManagement() {
                   { title: t('label.detailReport'), onPress: () => navigate('bottleList') },
                 ]}
               >
-                {(menu) => <Button small look="outline" title={`${t('btn.more')} >>`} {...menu} />}
+                {(menu) => <Button small title={`${t('btn.more')} >>`} {...menu} />}
               </MenuAnchor>
             }
           />
