@@ -201,8 +201,10 @@ test('an open menu keeps its customer while the list below scrolls, and the ques
   await signIn();
   await openRound(page);
   await page.getByRole('button', { name: /^Ramesh Kumar Sharma, .* options$/ }).click();
+  const remove = page.getByRole('menuitem', { name: 'Delete Customer' });
+  await remove.waitFor();
   await scrollToEnd(page);
-  await page.getByRole('menuitem', { name: 'Delete Customer' }).click();
+  await remove.click();
   await expect(page.getByRole('dialog').last()).toContainText(/Ramesh Kumar Sharma.*\?/s);
 });
 
