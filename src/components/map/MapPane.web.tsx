@@ -78,15 +78,18 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
       dot.setLatLng(latlng).addTo(drawn);
       setPhone(latlng);
     });
+    const closing = new AbortController();
     // The map itself never asks for permission. It shows the dot once the user has granted it.
     void navigator.permissions.query({ name: 'geolocation' }).then((permission) => {
       const follow = () => {
         if (permission.state === 'granted' && map.current === drawn) drawn.locate({ watch: true });
       };
       follow();
-      permission.onchange = follow;
+      // The browser would keep the listener, and with it the closed map, until the page closes.
+      permission.addEventListener('change', follow, { signal: closing.signal });
     });
     return () => {
+      closing.abort();
       map.current = null;
       drawn.remove();
     };
