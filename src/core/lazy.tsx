@@ -16,10 +16,12 @@ export function lazy<Props extends object>(load: Load<Props>, Waiting: Component
     const [Content, setContent] = useState(() => loaded);
     const [failure, setFailure] = useState<unknown>();
     useEffect(() => {
+      // This runs again whenever a list returns to the screen.
+      if (Content) return;
       // It may have loaded since the first render.
       if (loaded) setContent(() => loaded);
       else Lazy.preload().then(() => setContent(() => loaded), setFailure);
-    }, []);
+    }, [Content]);
     if (failure && !isOptional) throw failure;
     return Content ? <Content {...props} /> : <Waiting {...props} />;
   }
