@@ -35,7 +35,9 @@ export default function OwnProduct() {
         keyExtractor={({ id }) => String(id)}
         renderItem={(product) => <ProductCard product={product} onOptions={options.open} />}
         empty={
-          products.length > 0 ? undefined : (
+          products.length > 0 ? (
+            <View />
+          ) : (
             <NoData image="MyProductImg" text={t('message.noProductAdded')}>
               <Button title={t('btn.addProduct')} icon={{ name: 'add' }} onPress={create} />
             </NoData>
