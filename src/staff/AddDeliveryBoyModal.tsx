@@ -6,7 +6,6 @@ import { ButtonRow } from '../components/ButtonRow';
 import { smsCode } from '../components/form/Input';
 import { RenderFormInputField } from '../components/form/RenderFormInputField';
 import { nameRules, passwordRules, phoneNumber, required } from '../components/form/validators';
-import { CancelButton } from '../components/window/CancelButton';
 import { Dialog } from '../components/window/Dialog';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
@@ -63,7 +62,6 @@ function NewPersonForm({ isCodeSent, onCodeSent, onClose, onAdded }: FormProps) 
           rules={[required]}
         />
         <ButtonRow>
-          <CancelButton onPress={onClose} />
           <Button title={t('label.verifyOTP')} onPress={handleSubmit(verify)} />
         </ButtonRow>
       </>
@@ -98,7 +96,6 @@ function NewPersonForm({ isCodeSent, onCodeSent, onClose, onAdded }: FormProps) 
         {t('message.thisMobileNumberAndPassword')}
       </AppText>
       <ButtonRow>
-        <CancelButton onPress={onClose} />
         <Button title={t('btn.saveAndContinue')} onPress={handleSubmit(sendCode)} />
       </ButtonRow>
     </>

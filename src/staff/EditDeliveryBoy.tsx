@@ -5,7 +5,6 @@ import { ButtonRow } from '../components/ButtonRow';
 import { CheckBoxInput } from '../components/form/CheckBoxInput';
 import { RenderFormInputField } from '../components/form/RenderFormInputField';
 import { nameRules } from '../components/form/validators';
-import { CancelButton } from '../components/window/CancelButton';
 import { Dialog } from '../components/window/Dialog';
 import { useText } from '../core/i18n';
 import { showToast } from '../core/messages';
@@ -38,7 +37,6 @@ export function EditDeliveryBoy({ visible, onClose, onSaved, person }: Props) {
       />
       <CheckBoxInput title={t('label.active')} checked={active} onPress={() => setActive(!active)} />
       <ButtonRow>
-        <CancelButton onPress={onClose} />
         <Button title={t('btn.save')} onPress={handleSubmit(save)} />
       </ButtonRow>
     </Dialog>

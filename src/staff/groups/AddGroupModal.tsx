@@ -3,7 +3,6 @@ import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
 import { RenderFormInputField } from '../../components/form/RenderFormInputField';
 import { maxLength, minLength, required } from '../../components/form/validators';
-import { CancelButton } from '../../components/window/CancelButton';
 import { Dialog } from '../../components/window/Dialog';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
@@ -55,7 +54,6 @@ export function AddGroupModal({ visible, onClose, onSaved, group }: Props) {
         rules={[maxLength(200)]}
       />
       <ButtonRow>
-        <CancelButton onPress={onClose} />
         <Button title={t(group ? 'btn.update' : 'btn.save')} busyTitle={`${t('btn.submitting')}...`} onPress={handleSubmit(save)} />
       </ButtonRow>
     </Dialog>
