@@ -38,6 +38,7 @@ export function PauseWindow({ visible, onClose, schedule, onSaved }: Props) {
     <FormSheet
       visible={visible}
       onClose={onClose}
+      closeOnPull
       title={pause ? 'Resume Subscription!' : t('btn.PauseSubscription')}
       submitTitle={t('btn.save')}
       onSubmit={save}

@@ -30,6 +30,7 @@ export function ChangeDeliveryBoyMobileWindow({ visible, onClose, onChanged, del
     <FormSheet
       visible={visible}
       onClose={onClose}
+      closeOnPull
       title={t('label.changeNumber')}
       submitTitle={t('btn.sendOtp')}
       onSubmit={handleSubmit(send)}

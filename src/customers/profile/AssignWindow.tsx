@@ -49,6 +49,7 @@ export function AssignWindow({ visible, onClose, title, note, load, save, keepsT
     <FormSheet
       visible={visible}
       onClose={close}
+      closeOnPull
       title={title}
       submitTitle={t('btn.save')}
       onSubmit={async () => {

@@ -75,6 +75,7 @@ export function ProductRateFormWindow({ visible, onClose, customerId, selected, 
         height={0.8}
         // A tap beside the sheet must not lose the changes to an existing rate.
         closeOnTap={selected === undefined}
+        closeOnPull
         footer={
           <SheetButtons>
             <CancelButton title={t('btn.close')} disabled={isSaving} onPress={end} />
