@@ -18,7 +18,7 @@ export const ContactRow = memo(({ contact, checked, onPress }: Props) => (
     onPress={() => onPress(contact)}
     style={styles.row}
   >
-    <Photo uri={contact.picture} side={48} icon={{ name: 'person', size: 24 }} />
+    <Photo side={48} icon={{ name: 'person', size: 24 }} />
     <View style={styles.texts}>
       <AppText kind="strong" numberOfLines={1}>
         {contact.name}
