@@ -25,7 +25,7 @@ export function FloatingButton({ round }: { round: DeliveryRound }) {
   ];
   return (
     <>
-      <SpeedDial quiet label={t('btn.more')} name="more-horiz" actions={actions.filter((action) => action !== false)} />
+      <SpeedDial quiet isLeft label={t('btn.more')} name="more-horiz" actions={actions.filter((action) => action !== false)} />
       {report.render((window) => (
         <ShowMoreModal {...window} round={round} />
       ))}

@@ -25,12 +25,14 @@ type Props = {
   label: string;
   name: string;
   actions: DialAction[];
-  /** For screens whose main action is on the cards: puts the button on the left, away from those on the cards. */
+  /** For screens whose main action is on the cards: the button is grey. */
   quiet?: boolean;
+  /** Puts the button on the left, away from those on the cards. */
+  isLeft?: boolean;
 };
 
 /** A floating button that opens a list of actions. It has to be the last element of the screen. */
-export function SpeedDial({ label, name, actions, quiet }: Props) {
+export function SpeedDial({ label, name, actions, quiet, isLeft }: Props) {
   const t = useText();
   const place = useRef<ComponentRef<typeof View>>(null);
   const { height } = useWindowDimensions();
@@ -40,7 +42,7 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
   const [isUsed, setUsed] = useState(false);
   // If an action opens another screen, the dial is hidden, but still open when the user returns.
   const isOpen = useIsFocused() && foot !== undefined;
-  const side = quiet && styles.left;
+  const side = isLeft && styles.left;
   function open() {
     setUsed(false);
     place.current?.measureInWindow((_, y) => setFoot(height - y));
@@ -56,8 +58,8 @@ export function SpeedDial({ label, name, actions, quiet }: Props) {
           onUse={() => setUsed(true)}
           close={close}
           actions={actions}
-          isLeft={quiet}
-          style={[quiet ? styles.leftDial : styles.rightDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}
+          isLeft={isLeft}
+          style={[isLeft ? styles.leftDial : styles.rightDial, { bottom: foot, paddingBottom: fabRoom - space.xs + insets.bottom }]}
         >
           <Fab label={t('btn.close')} name="close" quiet={quiet} aria-expanded onPress={close} style={side} />
         </OpenDial>
