@@ -10,9 +10,9 @@ type Props = { visible: boolean; onClose: () => void; customerId: number };
 export function AssignGroupsWindow({ visible, onClose, customerId }: Props) {
   const t = useText();
 
-  async function save(joined: number[], { choices }: Assignment) {
-    const left = choices.map(({ id }) => id).filter((id) => !joined.includes(id));
-    const { success } = await assignCustomerToSalesGroupsAction({ customerId, joined, left });
+  async function save(chosen: number[], { choices }: Assignment) {
+    const idsOf = (isChosen: boolean) => choices.map(({ id }) => id).filter((id) => chosen.includes(id) === isChosen);
+    const { success } = await assignCustomerToSalesGroupsAction({ customerId, joined: idsOf(true), left: idsOf(false) });
     if (!success) return;
     showSnackbarMessage({ message: t('message.recordUpdated') });
     onClose();
