@@ -31,7 +31,6 @@ export function CustomerFilterSheet({ visible, onClose, value, onApply }: Props)
       {isOwner && (
         <DeliveryPersonSelect data={persons} value={filter.deliveryBoyId} onChange={(deliveryBoyId) => change({ deliveryBoyId })} />
       )}
-      {isOwner && load.status !== 'ready' && <LoadingOrFailed {...load} />}
       <Choices
         hasCaption
         label={t('label.paymentStatus')}
@@ -42,6 +41,7 @@ export function CustomerFilterSheet({ visible, onClose, value, onApply }: Props)
         value={filter.paymentStatus}
         onChange={(status) => change({ paymentStatus: status === filter.paymentStatus ? undefined : status })}
       />
+      {isOwner && load.status !== 'ready' && <LoadingOrFailed {...load} />}
     </FilterSheet>
   );
 }
