@@ -13,9 +13,9 @@ export function AssignDeliveryBoyWindow({ visible, onClose, customerId }: Props)
   const t = useText();
 
   async function save(dbIds: number[]) {
-    const { success, message = success ? t('message.recordUpdated') : undefined } = await assignDBAction({ customerId, dbIds });
+    const { success, message = t('message.recordUpdated') } = await assignDBAction({ customerId, dbIds });
     onClose();
-    showSnackbarMessage({ message, delay: 200 });
+    showSnackbarMessage({ message, isError: !success, delay: 200 });
   }
 
   return (

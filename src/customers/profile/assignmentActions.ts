@@ -13,11 +13,12 @@ export async function assignedDeliveryBoysAction({ customerId }: Customer): Prom
   return { success: true, choices: delivery_boys, chosen: assigned_delivery_boys.map(({ delivery_boy_id }) => delivery_boy_id) };
 }
 
-/** Replaces the delivery persons of the customer. */
+/** Replaces the delivery persons of the customer. The window shows `message` itself, also after a failure. */
 export async function assignDBAction({ customerId, dbIds }: Customer & { dbIds: number[] }): Promise<ActionResult> {
   const call = apiChange(`/api/v2/customers/${customerId}/assign_delivery_boys`, { delivery_boy_ids: dbIds });
-  const result = await backgroundCall(call, { message: isAny<string | undefined> });
-  return result.success ? { success: true, message: result.data.message } : result;
+  const result = await backgroundCall(call, { message: isAny<string | undefined> }, { screenTells: true });
+  if (result.success) return { success: true, message: result.data.message };
+  return { ...result, message: result.message ?? 'Error in Assigning Delivery Person' };
 }
 
 export async function getGroupListAssignedCustomer({ customerId }: Customer): Promise<ActionResult<Assignment>> {
