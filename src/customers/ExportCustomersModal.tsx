@@ -9,6 +9,7 @@ import { Dialog } from '../components/window/Dialog';
 import { useWasOpened } from '../components/window/useWasOpened';
 import { useText } from '../core/i18n';
 import { downloadAndPrint } from '../core/Lib/files';
+import { showToast } from '../core/messages';
 import { useAppSelector } from '../core/store';
 import { getDeliveryBoysList } from '../staff/deliveryBoyActions';
 import { getCustomerExportDetails } from './customerActions';
@@ -23,8 +24,9 @@ export function ExportCustomersModal({ visible, onClose }: { visible: boolean; o
   useLoad((isBGCall) => getDeliveryBoysList({ isBGCall }), useWasOpened(visible));
 
   async function save() {
-    const { url } = await getCustomerExportDetails({ deliveryBoyId: personId, active: !withDeleted });
+    const { url, message } = await getCustomerExportDetails({ deliveryBoyId: personId, active: !withDeleted });
     if (url) await downloadAndPrint({ url, pdfName: 'Export-customers', format: 'excel' });
+    else showToast(message);
   }
 
   return (
