@@ -23,7 +23,7 @@ export function CustomerFilterSheet({ visible, onClose, value, onApply }: Props)
   const persons = useAppSelector((state) => state.deliveryPersons.deliveryBoys);
   const [filter, change] = useDraft(value);
   const wasOpened = useWasOpened(visible);
-  const load = useLoad(() => getDeliveryBoysList({ isBGCall: true }), isOwner && wasOpened);
+  const load = useLoad((isBGCall) => getDeliveryBoysList({ isBGCall }), isOwner && wasOpened);
 
   return (
     // A new object, so that the list reloads even if the filter is the same.

@@ -12,7 +12,7 @@ import { usePeopleSearch } from './usePeopleSearch';
 export function DeletedCustomerList() {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.delCustomers);
-  const list = useList(getDelCustomers);
+  const list = useList((_, isBGCall) => getDelCustomers(isBGCall));
   const { search, setSearch, shown } = usePeopleSearch(customers);
   return (
     <>

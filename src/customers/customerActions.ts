@@ -33,8 +33,8 @@ export async function findCustomers({ deliveryBoyId, paymentStatus }: CustomerFi
   return { success: true, ids: result.data.customers.map(({ id }) => id) };
 }
 
-export async function getDelCustomers(): Promise<ActionResult> {
-  const result = await backgroundCall(apiGet(`${V1}/del_customers`), isList<DeletedCustomer>);
+export async function getDelCustomers(isBGCall: boolean): Promise<ActionResult> {
+  const result = await callFor(isBGCall)(apiGet(`${V1}/del_customers`), isList<DeletedCustomer>);
   if (result.success) dispatch({ type: 'GET_DEL_CUSTOMERS', delCustomers: result.data });
   return result;
 }

@@ -20,7 +20,7 @@ import { getMilkmanDairyItems } from './productActions';
 export default function OwnProduct() {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  const list = useList(() => getMilkmanDairyItems(true), { isLoaded: products.length > 0 });
+  const list = useList((_, isBGCall) => getMilkmanDairyItems(isBGCall), { isLoaded: products.length > 0 });
   const [search, setSearch] = useState('');
   const options = useOpening<MilkmanProduct>();
   const create = () => navigate('productForm');

@@ -20,7 +20,7 @@ import { getProductCategories } from './productCategoryActions';
 export default function ProductCategory() {
   const t = useText();
   const categories = useAppSelector((state) => state.productCategories.productCategories);
-  const list = useList(() => getProductCategories(true), { isLoaded: categories.length > 0 });
+  const list = useList((_, isBGCall) => getProductCategories(isBGCall), { isLoaded: categories.length > 0 });
   const [search, setSearch] = useState('');
   const form = useOpening();
   const options = useOpening<ProductCategoryRecord>();
