@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useBrand } from '../core/side';
+import { useBrand, useBrandDark } from '../core/side';
 import { color, shadow, space } from '../core/theme';
 import { IconButton, type IconButtonProps } from './IconButton';
 import { useClearOfMessages } from './window/clearOfMessages';
@@ -12,13 +12,14 @@ import { keyboard } from './window/keyboard';
  */
 export function Fab({ quiet = false, style, ...rest }: IconButtonProps & { quiet?: boolean }) {
   const brand = useBrand();
+  const brandDark = useBrandDark();
   const { bottom } = useSafeAreaInsets();
   const foot = useClearOfMessages();
   // Above the phone's keyboard, the button would cover the field that the user is typing in.
   if (keyboard.use()) return null;
   return (
     <View {...(!quiet && foot)} style={[styles.fab, { bottom: bottom + space.m, backgroundColor: quiet ? color.line : brand }, style]}>
-      <IconButton color={quiet ? color.ink : color.white} size={28} style={styles.button} {...rest} />
+      <IconButton color={quiet ? brandDark : color.white} size={28} style={styles.button} {...rest} />
     </View>
   );
 }

@@ -2,22 +2,13 @@ import { StyleSheet } from 'react-native';
 import { Fab } from '../components/Fab';
 import { useText } from '../core/i18n';
 import { navigate } from '../core/navigation';
-import { useBrandDark } from '../core/side';
 import { space } from '../core/theme';
 
 /** The button to add an expense. It is pale and at the left, since the rows have their "Approve" buttons at the right. */
 export function AddExpActionBtn() {
   const t = useText();
-  const tint = useBrandDark();
   return (
-    <Fab
-      quiet
-      name="add"
-      color={tint}
-      label={t('v2.expenseManager.label.addExpenses')}
-      onPress={() => navigate('addEditExpense')}
-      style={styles.left}
-    />
+    <Fab quiet name="add" label={t('v2.expenseManager.label.addExpenses')} onPress={() => navigate('addEditExpense')} style={styles.left} />
   );
 }
 

@@ -49,7 +49,7 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
         end={<EndOfList />}
         hasFab
       />
-      <Fab name="person-add-alt-1" label={t('btn.deliveryBoyAdd')} onPress={add} />
+      <Fab quiet name="person-add-alt-1" label={t('btn.deliveryBoyAdd')} onPress={add} />
       <AddDeliveryBoyModal visible={isAdding} onClose={() => setAdding(false)} onAdded={list.update} />
       {options.render((window, person) => (
         <DeliveryPersonOptions {...window} person={person} reload={list.update} />
