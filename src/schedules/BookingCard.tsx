@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { CardLayout, listCard } from '../components/CardLayout';
-import { Photo } from '../components/Picture';
+import { Picture } from '../components/Picture';
 import { Menu } from '../components/window/Menu';
 import { textOf, useText } from '../core/i18n';
 import { dateDMFormat } from '../core/Lib/dates';
@@ -27,7 +27,7 @@ export function BookingCard({ bookings, ...steps }: Props) {
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={styles.card}>
       <View style={styles.head}>
-        <Photo side={40} />
+        <Picture name="uploadLogoIcon" size={26} disc={40} />
         <AppText kind="strong" numberOfLines={1} style={styles.fill}>
           {first.customer_name}
         </AppText>

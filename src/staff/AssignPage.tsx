@@ -6,7 +6,7 @@ import { NoData } from '../components/list/NoData';
 import { SearchBar } from '../components/list/SearchBar';
 import { isKnown } from '../components/list/useList';
 import { Page } from '../components/Page';
-import { Photo } from '../components/Picture';
+import { Photo, Picture } from '../components/Picture';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { color, size, space } from '../core/theme';
@@ -68,7 +68,8 @@ export function AssignPage({ list, onSave, emptyText, savesAlways = false, filte
 
 const AssignRow = memo(({ id, name, address, note, photo, isTicked, onToggle }: Assignable & { onToggle: (id: number) => void }) => (
   <TickLine label={name} checked={isTicked} onPress={() => onToggle(id)} style={styles.row}>
-    {photo !== undefined && <Photo uri={photo} />}
+    {photo && <Photo uri={photo} />}
+    {photo === '' && <Picture name="uploadLogoIcon" size={32} disc={size.avatar} />}
     <View style={styles.texts}>
       <AppText kind="strong" numberOfLines={2} style={styles.capital}>
         {name}
