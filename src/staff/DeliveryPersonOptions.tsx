@@ -45,7 +45,7 @@ export function DeliveryPersonOptions({ visible, onClose, person, reload }: Prop
             onPress: () => askToDelete({ whom: name, message: t('message.confDeleteMsg'), onYes: remove }),
           },
           { title: t('label.share'), icon: { name: 'share' }, keepsOpen: true, onPress: () => void shareApp(mobile_no) },
-          { title: t('btn.changeMobileNumber'), icon: { name: 'phone-android' }, onPress: () => number.open() },
+          { title: t('btn.changeMobileNumber'), icon: { name: 'edit' }, onPress: () => number.open() },
           {
             title: t('salesGroup.headerTitle.salesGroups'),
             subtitle: t('message.groupsAssignedToTheDeliveryPerson'),
