@@ -60,6 +60,15 @@ test('opening a screen that is already in the stack closes the screens above it'
   await expect(page.getByRole('dialog', { name: 'Exit the app' })).toBeVisible();
 });
 
+test('closing the menu by a drag with the mouse opens none of its entries', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Menu').last().click();
+  const entry = inDrawer(page, 'Customers');
+  await entry.dragTo(entry, { sourcePosition: { x: 200, y: 20 }, targetPosition: { x: 20, y: 20 } });
+  await expect(drawer(page)).toBeHidden();
+  await expect(heading(page, 'Dashboard')).toBeVisible();
+});
+
 test('a delivery on another screen updates the due in the customer list below', async ({ page, service: { db }, signIn }) => {
   for (const table of ['schedule', 'booking', 'customer_leave', 'delivery', 'delivery_charge', 'payment']) db.run(`DELETE FROM ${table}`);
   db.run('UPDATE customer SET opening_balance = 0');

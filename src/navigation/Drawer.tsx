@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect } from 'react';
-import { Animated, PanResponder, type PanResponderCallbacks, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, PanResponder, type PanResponderCallbacks, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Backdrop } from '../components/Press';
 import { useAppear } from '../components/useAppear';
@@ -19,8 +19,12 @@ const onSwipe = (isSwipe: (dx: number, startX: number) => boolean, handlers: Pan
   }).panHandlers;
 
 const opening = onSwipe((dx, startX) => dx > FAR_ENOUGH && startX < EDGE, { onPanResponderGrant: openDrawer });
-// Close only when the finger lifts. If the touched view disappears before, React Native on Android ignores the next tap.
-const closing = onSwipe((dx) => dx < -FAR_ENOUGH, { onPanResponderRelease: closeDrawer });
+// Close only when the finger lifts. If the touched view disappears before, React Native on Android ignores the next tap. A browser takes the
+// end of a drag with the mouse for a click, which would open the entry below, so there the menu closes at once.
+const closing = onSwipe(
+  (dx) => dx < -FAR_ENOUGH,
+  Platform.OS === 'web' ? { onPanResponderGrant: closeDrawer } : { onPanResponderRelease: closeDrawer },
+);
 
 /** The screens of one side, and its menu, which slides in over them from the left. */
 export function Drawer({ menu: Menu, children }: { menu: ComponentType; children: ReactNode }) {
