@@ -19,7 +19,7 @@ type Props = {
   onFailed?: () => void;
 };
 
-/** A sheet to pick a product from. It reloads the products when its screen opens. */
+/** A sheet to pick a product from. It reloads the products when its screen or form opens. */
 export function ProductListWindow({ visible, onClose, subtitle, onPick, onAdd, onFailed }: Props) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
