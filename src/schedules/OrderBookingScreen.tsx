@@ -49,6 +49,15 @@ export default function OrderBookingScreen({ route }: ScreenProps<'orderBooking'
     list.refresh();
   }
 
+  // If the bookings of a status have failed to load, a retry asks for them again. After a return, all bookings show, as one may be new.
+  useEffect(
+    () =>
+      navigation.addListener('blur', () => {
+        wanted.current = { date: wanted.current.date };
+      }),
+    [navigation],
+  );
+
   const filter = useEffectEvent((status: BookingStatus) => load(undefined, status));
   useEffect(() => {
     const item = (status: BookingStatus) => ({ title: t(`btn.${status}`), onPress: () => filter(status) });
