@@ -99,21 +99,32 @@ function Box({ place, style, children }: BoxProps) {
   const isLeft = place.x + place.width / 2 > screen.width / 2;
   const edge = fromEdge(isLeft ? screen.width - place.x - place.width : place.x);
   // On a phone, a long text would make the menu wider than the space beside the edge.
-  const across = { [isLeft ? 'right' : 'left']: edge, maxWidth: Math.min(300, screen.width - edge - space.xs) };
-  const above = place.y - insets.top;
-  const below = screen.height - insets.bottom - place.y - place.height;
-  const down = above > below ? { bottom: screen.height - place.y } : { top: place.y + place.height };
+  const across = { [isLeft ? 'marginRight' : 'marginLeft']: edge, maxWidth: Math.min(300, screen.width - edge - space.xs) };
+  const top = insets.top + space.xs;
+  const bottom = insets.bottom + space.xs;
+  const isAbove = place.y - top > screen.height - bottom - place.y - place.height;
   return (
-    <Animated.View role="menu" style={[styles.list, across, down, { maxHeight: Math.max(above, below) - space.xs }, style]}>
-      <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
-    </Animated.View>
+    <View
+      style={[
+        styles.screen,
+        { top, bottom, flexDirection: isAbove ? 'column-reverse' : 'column', alignItems: isLeft ? 'flex-end' : 'flex-start' },
+      ]}
+    >
+      {/* Keeps the button free. It shrinks if the menu is too long for the space beside the button. */}
+      <View style={[styles.free, { height: isAbove ? screen.height - bottom - place.y : place.y + place.height - top }]} />
+      <Animated.View role="menu" style={[styles.list, across, style]}>
+        <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
+      </Animated.View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  screen: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
+  free: { flexShrink: 1, pointerEvents: 'none' },
   list: {
-    position: 'absolute',
     minWidth: 180,
+    maxHeight: '100%',
     borderRadius: radius.card,
     backgroundColor: color.white,
     overflow: 'hidden',
