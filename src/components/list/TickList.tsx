@@ -138,6 +138,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   panel: { backgroundColor: color.white },
   warning: { fontWeight: '700' },
-  all: { marginHorizontal: space.m },
+  // The box is in line with those of the rows.
+  all: { marginHorizontal: space.m, flexDirection: 'row-reverse' },
   row: { ...ruledRow, minHeight: size.main, paddingVertical: space.xs, paddingHorizontal: space.m, backgroundColor: color.white },
 });
