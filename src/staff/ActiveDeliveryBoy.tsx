@@ -18,7 +18,7 @@ export const ActiveDeliveryBoy = memo(({ person, onOptions }: Props) => {
   return (
     <CardLayout edge={active ? color.brandDark : color.danger} cardStyle={listCard} cardItemStyle={styles.card}>
       <Press accessibilityLabel={name} onPress={() => onOptions(person)} style={styles.person}>
-        <Photo uri={avatar_url} icon={{ name: 'person-outline' }} />
+        <Photo uri={avatar_url} icon={{ name: 'person-outline', size: 28 }} />
         <View style={styles.texts}>
           <AppText kind="strong" numberOfLines={1} style={styles.capital}>
             {name}
