@@ -58,7 +58,7 @@ export const DeliveryCard = memo(({ row, round, onSelect, ...steps }: DeliveryCa
         {notice && (
           <View style={[styles.box, styles.notice]}>
             <Icon name={notice.icon} size={22} color={color.danger} />
-            <AppText kind="strong" tone="danger" align="center" style={styles.shrink}>
+            <AppText kind="strong" tone="danger" style={styles.shrink}>
               {notice.text}
             </AppText>
           </View>
