@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '../../core/i18n';
 import { color, radius, shadow, size, space } from '../../core/theme';
@@ -36,13 +36,15 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
   // During the exit animation, the box keeps its content, even if the caller has already cleared it.
   const shown = useRef({ title, children });
   const [foot, setFoot] = useState<ReactNode>();
+  const { width } = useWindowDimensions();
+  const room = Math.min(WIDEST, width - 2 * EDGE) - 2 * (hasCross ? size.touch : space.l);
   if (visible) shown.current = { title, children };
   if (!mounted) return null;
   const rise = { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] }) }] };
   const content = (
     <>
       {shown.current.title !== undefined && (
-        <AppText kind="heading" align="center" accessibilityRole="header" style={hasCross && styles.besideCross}>
+        <AppText kind="heading" align="center" accessibilityRole="header" room={room} style={hasCross && styles.besideCross}>
           {shown.current.title}
         </AppText>
       )}
@@ -95,10 +97,13 @@ function Box({ moving, label, ...rest }: BoxProps) {
 /** The least space around the box. It is wider where the phone's own bars are. */
 const EDGE = 25;
 
+/** The greatest width of the box. */
+const WIDEST = 420;
+
 const styles = StyleSheet.create({
   scrim: { backgroundColor: color.scrim },
   middle: { justifyContent: 'center', alignItems: 'center', paddingHorizontal: EDGE, pointerEvents: 'box-none' },
-  box: { width: '100%', maxWidth: 420, maxHeight: '100%', borderRadius: radius.dialog, backgroundColor: color.white, ...shadow.float },
+  box: { width: '100%', maxWidth: WIDEST, maxHeight: '100%', borderRadius: radius.dialog, backgroundColor: color.white, ...shadow.float },
   scroll: { flexGrow: 0 },
   shrink: { flexShrink: 1 },
   content: { padding: space.l, gap: space.s },
