@@ -18,7 +18,7 @@ export const deliveryJourneys: Record<string, Journey> = {
 
   'empty bottles': ['dashboard', 'Bottle Management'],
   'bottles of one': ['empty bottles', first(/^Receive Bottle: /), { 'Return Empty Bottles': '1' }, 'Save'],
-  'bottles of all': ['empty bottles', 'More >>', (page) => page.getByRole('menuitem', { name: 'Receive Bottles' }).click(), 'Save', 'Yes'],
+  'bottles of all': ['empty bottles', 'More >>', (page) => page.getByRole('menuitem', { name: 'Receive Bottles' }).click(), 'Save'],
   'bottles day by day': ['bottles of one', 'More >>', (page) => page.getByRole('menuitem', { name: 'Detail Report' }).click()],
   'sums of bottles': ['bottles day by day', 'Report'],
   'returned bottles deleted': ['bottles day by day', first(/: Delete$/), 'Yes, Delete'],
