@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', gap: space.s, marginTop: -40, marginHorizontal: space.s, marginBottom: space.s },
   card: { flex: 1, margin: 0 },
   coupon: { borderWidth: 1, borderStyle: 'dashed', borderColor: color.brandDark },
-  content: { flexGrow: 1, justifyContent: 'space-between', paddingVertical: space.s },
+  content: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: space.s },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   status: { marginHorizontal: space.s, marginTop: space.xs },
 });

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     padding: space.xs,
     alignItems: 'center',
     // Keeps the figures in line if only one name takes two lines.
-    justifyContent: 'space-between',
+    justifyContent: 'flex-end',
     borderWidth: 1,
     borderRadius: radius.card,
     borderColor: 'rgba(255,255,255,0.35)',
