@@ -2,15 +2,14 @@ import { FlashList } from '@shopify/flash-list';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Icon } from '../../components/Icon';
+import { CheckRow } from '../../components/form/CheckBoxInput';
 import { ListCell } from '../../components/list/ListCell';
-import { Press } from '../../components/Press';
 import { useLeave } from '../../components/useLeave';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import type { Invoice } from '../../core/slices/v2Invoices';
-import { color, ruledRow, size, space } from '../../core/theme';
+import { ruledRow, size, space } from '../../core/theme';
 import { SendFoot } from '../../messaging/SendFoot';
 import { sentText } from '../../messaging/smsStatus';
 import { useSendQueue } from '../../messaging/useSendQueue';
@@ -102,15 +101,7 @@ export function SendInvoicesWindow({ visible, onClose, sendBy: { channel, type }
 function Row({ invoice, checked, onPress }: { invoice: Invoice; checked: boolean; onPress: () => void }) {
   const t = useText();
   return (
-    <Press
-      repeats
-      accessibilityRole="checkbox"
-      accessibilityLabel={invoice.customer_name}
-      aria-checked={checked}
-      onPress={onPress}
-      style={styles.row}
-    >
-      <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? color.brand : color.inkNote} />
+    <CheckRow label={invoice.customer_name} checked={checked} onPress={onPress} style={styles.row}>
       <View style={styles.texts}>
         <AppText kind="strong" numberOfLines={1}>
           {invoice.customer_name}
@@ -120,7 +111,7 @@ function Row({ invoice, checked, onPress }: { invoice: Invoice; checked: boolean
         </AppText>
       </View>
       <AmountBadge amount={invoice.amount_to_pay} tone={toneOf(invoice)} />
-    </Press>
+    </CheckRow>
   );
 }
 

@@ -3,15 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
 import { ButtonRow } from '../../components/ButtonRow';
+import { CheckRow } from '../../components/form/CheckBoxInput';
 import { Icon } from '../../components/Icon';
-import { Press } from '../../components/Press';
 import { CancelButton } from '../../components/window/CancelButton';
 import { Dialog } from '../../components/window/Dialog';
 import { useText } from '../../core/i18n';
 import { findWhatsApp } from '../../core/Lib/whatsApp';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { navigate } from '../../core/navigation';
-import { isDeliveryMode, useBrand } from '../../core/side';
+import { isDeliveryMode } from '../../core/side';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import { color, ruledRow, size, space } from '../../core/theme';
 import { smsChoices, verifySMSCredit } from './receiptChannels';
@@ -37,7 +37,6 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
   const t = useText();
   const [chosen, setChosen] = useState<SendMedium>('sms');
   const [hasCredit, setHasCredit] = useState(true);
-  const brand = useBrand();
 
   async function select() {
     if (chosen === 'smsWeb' && !(await verifySMSCredit())) {
@@ -57,12 +56,12 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
     <>
       <View role="radiogroup" aria-label={t('label.sendVia')}>
         {smsChoices.map(({ sendBy, iconeName, label }) => (
-          <Press
-            repeats
+          <CheckRow
             key={sendBy}
             accessibilityRole="radio"
-            accessibilityLabel={t(`label.${label}`)}
-            aria-checked={sendBy === chosen}
+            label={t(`label.${label}`)}
+            checked={sendBy === chosen}
+            isBoxLast
             onPress={() => {
               setChosen(sendBy);
               setHasCredit(true);
@@ -71,12 +70,7 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
           >
             <Icon family="Ionicons" name={iconeName} color={color.inkSoft} />
             <AppText style={[styles.name, sendBy === chosen && styles.chosen]}>{t(`label.${label}`)}</AppText>
-            <Icon
-              name={sendBy === chosen ? 'check-box' : 'check-box-outline-blank'}
-              size={26}
-              color={sendBy === chosen ? brand : color.inkNote}
-            />
-          </Press>
+          </CheckRow>
         ))}
       </View>
       {!hasCredit && (

@@ -3,13 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
 import { toggled } from '../../core/Lib/values';
-import { useBrand } from '../../core/side';
 import { color, ruledRow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
-import { CheckBoxInput } from '../form/CheckBoxInput';
+import { CheckBoxInput, CheckRow } from '../form/CheckBoxInput';
 import { SearchField } from '../form/SearchField';
-import { Icon } from '../Icon';
-import { Press } from '../Press';
 import { List } from './List';
 import type { LoadedList } from './useList';
 
@@ -103,36 +100,25 @@ type RowProps = Texts & {
 };
 
 /** A row of the list, for lists with their own search or footer. */
-export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }: RowProps) => {
-  const brand = useBrand();
-  return (
-    <Press
-      repeats
-      accessibilityRole="checkbox"
-      accessibilityLabel={title}
-      aria-checked={checked}
-      onPress={() => onPress(id)}
-      style={styles.row}
-    >
-      <View style={styles.fill}>
-        <AppText kind="strong" numberOfLines={1}>
-          {title}
+export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }: RowProps) => (
+  <CheckRow label={title} checked={checked} isBoxLast onPress={() => onPress(id)} style={styles.row}>
+    <View style={styles.fill}>
+      <AppText kind="strong" numberOfLines={1}>
+        {title}
+      </AppText>
+      {subtitle !== undefined && subtitle !== '' && (
+        <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+          {subtitle}
         </AppText>
-        {subtitle !== undefined && subtitle !== '' && (
-          <AppText kind="note" tone="inkSoft" numberOfLines={1}>
-            {subtitle}
-          </AppText>
-        )}
-        {warning !== undefined && (
-          <AppText kind="note" tone="danger" style={styles.warning}>
-            {warning}
-          </AppText>
-        )}
-      </View>
-      <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? brand : color.inkNote} />
-    </Press>
-  );
-});
+      )}
+      {warning !== undefined && (
+        <AppText kind="note" tone="danger" style={styles.warning}>
+          {warning}
+        </AppText>
+      )}
+    </View>
+  </CheckRow>
+));
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

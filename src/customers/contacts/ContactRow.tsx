@@ -1,9 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Icon } from '../../components/Icon';
+import { CheckRow } from '../../components/form/CheckBoxInput';
 import { Photo } from '../../components/Picture';
-import { Press } from '../../components/Press';
 import { color, ruledRow, space } from '../../core/theme';
 import type { Contact } from '../../platform/contacts';
 import { listedNumber } from './contact';
@@ -11,13 +10,7 @@ import { listedNumber } from './contact';
 type Props = { contact: Contact; checked: boolean; onPress: (contact: Contact) => void };
 
 export const ContactRow = memo(({ contact, checked, onPress }: Props) => (
-  <Press
-    accessibilityRole="checkbox"
-    accessibilityLabel={contact.name}
-    aria-checked={checked}
-    onPress={() => onPress(contact)}
-    style={styles.row}
-  >
+  <CheckRow label={contact.name} checked={checked} isBoxLast onPress={() => onPress(contact)} style={styles.row}>
     <Photo side={48} icon={{ name: 'person', size: 24 }} />
     <View style={styles.texts}>
       <AppText kind="strong" numberOfLines={1}>
@@ -27,8 +20,7 @@ export const ContactRow = memo(({ contact, checked, onPress }: Props) => (
         {listedNumber(contact)}
       </AppText>
     </View>
-    <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? color.brand : color.inkNote} />
-  </Press>
+  </CheckRow>
 ));
 
 const styles = StyleSheet.create({

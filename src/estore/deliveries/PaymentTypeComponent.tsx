@@ -1,7 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
-import { Icon } from '../../components/Icon';
-import { Press } from '../../components/Press';
+import { CheckRow } from '../../components/form/CheckBoxInput';
 import { isEmpty } from '../../core/Lib/values';
 import { color, radius, size, space } from '../../core/theme';
 import type { PaymentMethod } from './delivery';
@@ -11,8 +10,7 @@ export function PaymentTypeComponent({ method, onSelect }: { method: PaymentMeth
   const { title, sub_title, upi_url, active = false } = method;
   return (
     <View style={[styles.card, active && styles.chosen]}>
-      <Press repeats accessibilityRole="radio" accessibilityLabel={title} aria-checked={active} onPress={onSelect} style={styles.choice}>
-        <Icon name={active ? 'radio-button-checked' : 'radio-button-unchecked'} size={26} color={active ? color.brand : color.inkNote} />
+      <CheckRow isRadio label={title} checked={active} onPress={onSelect} style={styles.choice}>
         <View style={styles.texts}>
           <AppText kind="strong">{title}</AppText>
           {!isEmpty(sub_title) && (
@@ -21,7 +19,7 @@ export function PaymentTypeComponent({ method, onSelect }: { method: PaymentMeth
             </AppText>
           )}
         </View>
-      </Press>
+      </CheckRow>
       {active && !isEmpty(upi_url) && (
         <View style={styles.code}>
           <Image source={{ uri: upi_url }} accessibilityLabel={`${title}: QR`} resizeMode="contain" style={styles.picture} />
@@ -34,7 +32,7 @@ export function PaymentTypeComponent({ method, onSelect }: { method: PaymentMeth
 const styles = StyleSheet.create({
   card: { borderWidth: 1, borderRadius: radius.card, borderColor: color.line, backgroundColor: color.white, overflow: 'hidden' },
   chosen: { borderWidth: 2, borderColor: color.brandDark },
-  choice: { minHeight: size.main, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  choice: { minHeight: size.main, paddingHorizontal: space.s },
   texts: { flex: 1 },
   code: { padding: space.m, alignItems: 'center', borderTopWidth: 1, borderColor: color.hair },
   picture: { width: 240, height: 240 },

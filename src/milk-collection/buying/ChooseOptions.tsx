@@ -3,11 +3,9 @@ import { StyleSheet } from 'react-native';
 import { SendMessageChoiceModal } from '../../billing/payments/SendMessageChoiceModal';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
-import { Icon } from '../../components/Icon';
-import { Press } from '../../components/Press';
+import { CheckRow } from '../../components/form/CheckBoxInput';
 import { useText } from '../../core/i18n';
-import { useBrand } from '../../core/side';
-import { color, radius, size, space } from '../../core/theme';
+import { radius, size, space } from '../../core/theme';
 import { PrintReceiptModal } from './PrintReceiptModal';
 import type { QueueOptions } from './savePurchase';
 
@@ -51,21 +49,17 @@ export function ChooseOptions({ options, onChange }: Props) {
 }
 
 /** A checkbox as wide as its text, so that three fit in a row. */
-function Tick({ title, checked, onPress }: { title: string; checked: boolean; onPress: () => void }) {
-  const brand = useBrand();
-  return (
-    <Press repeats accessibilityRole="checkbox" accessibilityLabel={title} aria-checked={checked} onPress={onPress} style={styles.tick}>
-      <Icon name={checked ? 'check-box' : 'check-box-outline-blank'} size={26} color={checked ? brand : color.inkNote} />
-      <AppText kind="note" style={styles.shrink}>
-        {title}
-      </AppText>
-    </Press>
-  );
-}
+const Tick = ({ title, checked, onPress }: { title: string; checked: boolean; onPress: () => void }) => (
+  <CheckRow label={title} checked={checked} onPress={onPress} style={styles.tick}>
+    <AppText kind="note" style={styles.shrink}>
+      {title}
+    </AppText>
+  </CheckRow>
+);
 
 const styles = StyleSheet.create({
   options: { marginTop: 0, borderRadius: radius.search },
   row: { paddingVertical: 0, flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
-  tick: { flexShrink: 1, minHeight: size.main, flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  tick: { flexShrink: 1, minHeight: size.main, gap: space.xs },
   shrink: { flexShrink: 1 },
 });

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
+import { CheckRow } from '../../components/form/CheckBoxInput';
 import { Icon } from '../../components/Icon';
 import { NotLoaded } from '../../components/list/NotLoaded';
 import { useLoad } from '../../components/list/useLoad';
@@ -49,8 +50,7 @@ type OptionProps = { title: string; note: string; isOpen: boolean; onPress: () =
 
 const RateOption = ({ title, note, isOpen, onPress, children }: OptionProps) => (
   <CardLayout cardStyle={styles.option} cardItemStyle={styles.optionContent}>
-    <Press repeats accessibilityRole="checkbox" accessibilityLabel={title} aria-checked={isOpen} onPress={onPress} style={styles.head}>
-      <Icon name={isOpen ? 'check-box' : 'check-box-outline-blank'} size={26} color={isOpen ? color.milk : color.inkNote} />
+    <CheckRow label={title} checked={isOpen} onPress={onPress} style={styles.head}>
       <View style={styles.fill}>
         <AppText kind="strong">{title}</AppText>
         <AppText kind="note" tone="inkSoft">
@@ -58,7 +58,7 @@ const RateOption = ({ title, note, isOpen, onPress, children }: OptionProps) => 
         </AppText>
       </View>
       <Icon name={isOpen ? 'expand-more' : 'expand-less'} color={color.inkSoft} />
-    </Press>
+    </CheckRow>
     {isOpen && <View style={styles.content}>{children}</View>}
   </CardLayout>
 );
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   page: { paddingVertical: space.xs },
   option: { marginVertical: space.xs },
   optionContent: { paddingVertical: 0, paddingHorizontal: 0 },
-  head: { minHeight: 68, padding: space.s, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  head: { minHeight: 68, padding: space.s },
   content: { paddingHorizontal: space.s, paddingBottom: space.m },
   row: { flexDirection: 'row', gap: space.s },
   animal: {
