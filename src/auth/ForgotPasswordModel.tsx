@@ -17,16 +17,6 @@ type Props = { visible: boolean; onClose: () => void };
 /** Sends a code to the user's phone. The next screen asks for this code and a new password. */
 export function ForgotPasswordModel({ visible, onClose }: Props) {
   const t = useText();
-  return (
-    <Dialog visible={visible} onClose={onClose} title={t('label.resetPassword')}>
-      <NumberForm onClose={onClose} />
-    </Dialog>
-  );
-}
-
-/** Remounts each time the dialog opens, which clears the field. */
-function NumberForm({ onClose }: { onClose: () => void }) {
-  const t = useText();
   const [mobileNo, setMobileNo] = useState('');
   const [tried, setTried] = useState(false);
   const error = customFieldLevelValidation(mobileNo, [required, phoneNumber]);
@@ -43,7 +33,7 @@ function NumberForm({ onClose }: { onClose: () => void }) {
   }
 
   return (
-    <>
+    <Dialog visible={visible} onClose={onClose} title={t('label.resetPassword')}>
       <AppText align="center">{t('message.forgotPasswordMsg')}</AppText>
       <Field
         label={t('label.mobno')}
@@ -57,6 +47,6 @@ function NumberForm({ onClose }: { onClose: () => void }) {
         <Button look="outline" title={t('btn.cancel')} onPress={onClose} />
         <Button title={t('btn.sendOtp')} onPress={sendOtp} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }

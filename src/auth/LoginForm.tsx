@@ -5,6 +5,7 @@ import { Button } from '../components/Button';
 import { Field } from '../components/form/Field';
 import { phoneNumber, required } from '../components/form/validators';
 import { Press } from '../components/Press';
+import { useOpening } from '../components/window/useOpening';
 import { userAuth } from '../core/authActions';
 import { useText } from '../core/i18n';
 import { submitDeviceTokenToServer } from '../core/Lib/deviceToken';
@@ -18,7 +19,7 @@ export function LoginForm() {
   const [mobileNo, setMobileNo] = useState('');
   const [password, setPassword] = useState('');
   const [tried, setTried] = useState(false);
-  const [forgot, setForgot] = useState(false);
+  const forgot = useOpening();
   const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
   const wrongNumber = customFieldLevelValidation(mobileNo, [required, phoneNumber]);
   const wrongPassword = required(password);
@@ -55,13 +56,15 @@ export function LoginForm() {
         autoComplete="current-password"
         onSubmitEditing={login}
       />
-      <Press style={styles.forgot} onPress={() => setForgot(true)}>
+      <Press style={styles.forgot} onPress={() => forgot.open()}>
         <AppText tone="brandDark" style={styles.bold}>
           {t('label.forgotPassword')}
         </AppText>
       </Press>
       <Button title={t('label.login')} style={styles.login} onPress={login} />
-      <ForgotPasswordModel visible={forgot} onClose={() => setForgot(false)} />
+      {forgot.render((window) => (
+        <ForgotPasswordModel {...window} />
+      ))}
     </>
   );
 }

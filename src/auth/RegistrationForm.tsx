@@ -11,6 +11,7 @@ import { RenderFormInputField } from '../components/form/RenderFormInputField';
 import { minLength, nameRules, passwordRules, phoneNumber, required } from '../components/form/validators';
 import { GMapModal } from '../components/map/GMapModal';
 import { Press } from '../components/Press';
+import { useOpening } from '../components/window/useOpening';
 import { type Registration, userRegistration } from '../core/authActions';
 import { getAddressByLatLng } from '../core/geocoding';
 import { useText } from '../core/i18n';
@@ -39,20 +40,19 @@ const referralRules = [minLength(6)];
 /** Sends a code to the owner's phone. `VerifyOTPModal` then creates the account. */
 export function RegistrationForm() {
   const t = useText();
-  const [modal, setModal] = useState<'map' | 'code'>();
-  const { control, handleSubmit, setValue, getValues, watch } = useForm<Registration>({ defaultValues: empty });
+  const map = useOpening();
+  const code = useOpening<Registration>();
+  const { control, handleSubmit, setValue, watch } = useForm<Registration>({ defaultValues: empty });
   const [latitude, longitude, location] = watch(['latitude', 'longitude', 'location']);
-  const close = () => setModal(undefined);
 
   const signUp = handleSubmit(async (values) => {
     Keyboard.dismiss();
-    if ((await userRegistration(values)).success) setModal('code');
+    if ((await userRegistration(values)).success) code.open(values);
   });
 
   async function setAddress(place: Position) {
     const found = await getAddressByLatLng(place);
-    // The user may have closed the map and opened the code dialog meanwhile.
-    setModal((shown) => (shown === 'map' ? undefined : shown));
+    map.close();
     setValue('latitude', place.latitude);
     setValue('longitude', place.longitude);
     if (!found.success) return showSnackbarMessage({ message: found.error, isError: true, delay: 500 });
@@ -64,7 +64,7 @@ export function RegistrationForm() {
     <>
       <RenderFormInputField control={control} name="name" rules={nameRules} label={t('label.name')} required autoComplete="name" />
       <RenderFormInputField control={control} name="dairy_name" rules={nameRules} label={t('label.dairyName')} required />
-      <PickField label={t('label.selectDairyLocation')} optional text={location ?? ''} onPress={() => setModal('map')} />
+      <PickField label={t('label.selectDairyLocation')} optional text={location ?? ''} onPress={() => map.open()} />
       <RenderFormInputField
         control={control}
         name="mobile_no"
@@ -104,8 +104,12 @@ export function RegistrationForm() {
         </AppText>
       </Press>
 
-      <GMapModal visible={modal === 'map'} handleModal={close} setAddress={setAddress} latitude={latitude} longitude={longitude} />
-      <VerifyOTPModal visible={modal === 'code'} handleModal={close} values={getValues()} />
+      {map.render(({ visible, onClose }) => (
+        <GMapModal visible={visible} handleModal={onClose} setAddress={setAddress} latitude={latitude} longitude={longitude} />
+      ))}
+      {code.render(({ visible, onClose }, values) => (
+        <VerifyOTPModal visible={visible} handleModal={onClose} values={values} />
+      ))}
     </>
   );
 }

@@ -23,15 +23,6 @@ type Props = {
 /** Asks for the code that was sent to the owner's phone, creates the account and signs the owner in. */
 export function VerifyOTPModal({ visible, handleModal, values }: Props) {
   const t = useText();
-  return (
-    <Dialog visible={visible} onClose={() => handleModal(false)} title={t('label.enterOtp')}>
-      <CodeForm values={values} />
-    </Dialog>
-  );
-}
-
-function CodeForm({ values }: { values: Registration }) {
-  const t = useText();
   const [otp, setOtp] = useState('');
   // A new key, which clears the cells for a new code.
   const [attempt, setAttempt] = useState(0);
@@ -48,7 +39,7 @@ function CodeForm({ values }: { values: Registration }) {
   }
 
   return (
-    <>
+    <Dialog visible={visible} onClose={() => handleModal(false)} title={t('label.enterOtp')}>
       <AppText align="center">{t('label.OTPTitle')}</AppText>
       <AppText kind="title" align="center" accessibilityRole="header">
         {t('label.verifyOTP')}
@@ -63,6 +54,6 @@ function CodeForm({ values }: { values: Registration }) {
           return resendRegistrationOtp({ mobileNo: values.mobile_no });
         }}
       />
-    </>
+    </Dialog>
   );
 }
