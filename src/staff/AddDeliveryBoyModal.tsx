@@ -17,28 +17,13 @@ type Props = { visible: boolean; onClose: () => void; onAdded: () => void };
 export function AddDeliveryBoyModal({ visible, onClose, onAdded }: Props) {
   const t = useText();
   const [isCodeSent, setCodeSent] = useState(false);
-  function close() {
-    setCodeSent(false);
-    onClose();
-  }
-  return (
-    <Dialog visible={visible} onClose={close} hasCross title={t(isCodeSent ? 'label.verifyOTP' : 'label.deliveryBoysInfo')}>
-      <NewPersonForm isCodeSent={isCodeSent} onCodeSent={() => setCodeSent(true)} onClose={close} onAdded={onAdded} />
-    </Dialog>
-  );
-}
-
-type FormProps = Omit<Props, 'visible'> & { isCodeSent: boolean; onCodeSent: () => void };
-
-/** One form for both steps, since the second one sends the fields of the first again. */
-function NewPersonForm({ isCodeSent, onCodeSent, onClose, onAdded }: FormProps) {
-  const t = useText();
+  // One form for both steps, since the second one sends the fields of the first again.
   const { control, handleSubmit } = useForm({ defaultValues: { name: '', mobile_no: '', password: '', otp: '' } });
 
   async function sendCode(fields: NewDeliveryBoy) {
     if (!(await addDeliveryBoyAction(fields)).success) return;
     showToast(t('message.OTPSent', { mobileNo: fields.mobile_no }));
-    onCodeSent();
+    setCodeSent(true);
   }
   async function verify(fields: NewDeliveryBoy) {
     if (!(await addDeliveryBoyAction({ ...fields, otpStep: true })).success) return;
@@ -47,9 +32,9 @@ function NewPersonForm({ isCodeSent, onCodeSent, onClose, onAdded }: FormProps) 
     showToast(t('message.deliveryBoyAdded'));
   }
 
-  if (isCodeSent)
-    return (
-      <>
+  return (
+    <Dialog visible={visible} onClose={onClose} hasCross title={t(isCodeSent ? 'label.verifyOTP' : 'label.deliveryBoysInfo')}>
+      {isCodeSent ? (
         <RenderFormInputField
           key="otp"
           control={control}
@@ -61,43 +46,40 @@ function NewPersonForm({ isCodeSent, onCodeSent, onClose, onAdded }: FormProps) 
           autoFocus
           rules={[required]}
         />
-        <ButtonRow>
-          <Button title={t('label.verifyOTP')} onPress={handleSubmit(verify)} />
-        </ButtonRow>
-      </>
-    );
-  return (
-    <>
-      <RenderFormInputField
-        control={control}
-        name="name"
-        label={t('collection.label.deliveryBoyName')}
-        placeholder={t('collection.label.deliveryBoyName')}
-        rules={nameRules}
-      />
-      <RenderFormInputField
-        control={control}
-        name="mobile_no"
-        label={t('collection.label.mobileNo')}
-        placeholder={t('collection.label.mobileNo')}
-        isPhone
-        rules={[required, phoneNumber]}
-      />
-      <RenderFormInputField
-        control={control}
-        name="password"
-        label={t('collection.label.enterPassword')}
-        placeholder={t('collection.label.enterPassword')}
-        secureTextEntry
-        autoComplete="new-password"
-        rules={passwordRules}
-      />
-      <AppText kind="note" tone="inkSoft">
-        {t('message.thisMobileNumberAndPassword')}
-      </AppText>
+      ) : (
+        <>
+          <RenderFormInputField
+            control={control}
+            name="name"
+            label={t('collection.label.deliveryBoyName')}
+            placeholder={t('collection.label.deliveryBoyName')}
+            rules={nameRules}
+          />
+          <RenderFormInputField
+            control={control}
+            name="mobile_no"
+            label={t('collection.label.mobileNo')}
+            placeholder={t('collection.label.mobileNo')}
+            isPhone
+            rules={[required, phoneNumber]}
+          />
+          <RenderFormInputField
+            control={control}
+            name="password"
+            label={t('collection.label.enterPassword')}
+            placeholder={t('collection.label.enterPassword')}
+            secureTextEntry
+            autoComplete="new-password"
+            rules={passwordRules}
+          />
+          <AppText kind="note" tone="inkSoft">
+            {t('message.thisMobileNumberAndPassword')}
+          </AppText>
+        </>
+      )}
       <ButtonRow>
-        <Button title={t('btn.saveAndContinue')} onPress={handleSubmit(sendCode)} />
+        <Button title={t(isCodeSent ? 'label.verifyOTP' : 'btn.saveAndContinue')} onPress={handleSubmit(isCodeSent ? verify : sendCode)} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { Fab } from '../components/Fab';
@@ -24,9 +23,9 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
   const persons = useAppSelector((state) => state.deliveryBoys.deliveryBoys);
   const list = useList(getDeliveryBoysAction, { goesBack: true });
   const { search, setSearch, shown } = usePeopleSearch(persons);
-  const [isAdding, setAdding] = useState(route.params?.showAddDBWindow ?? false);
+  const form = useOpening(route.params?.showAddDBWindow || undefined);
   const options = useOpening<Person>();
-  const add = () => setAdding(true);
+  const add = () => form.open(true);
 
   return (
     <View style={styles.page}>
@@ -50,7 +49,9 @@ export default function DeliveryBoy({ route }: ScreenProps<'deliveryBoy'>) {
         hasFab
       />
       <Fab quiet name="person-add-alt-1" label={t('btn.deliveryBoyAdd')} onPress={add} />
-      <AddDeliveryBoyModal visible={isAdding} onClose={() => setAdding(false)} onAdded={list.update} />
+      {form.render((window) => (
+        <AddDeliveryBoyModal {...window} onAdded={list.update} />
+      ))}
       {options.render((window, person) => (
         <DeliveryPersonOptions {...window} person={person} reload={list.update} />
       ))}
