@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { type Option, OptionsSheet } from '../components/window/OptionsSheet';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { MyNavigate } from '../core/MyNavigate';
 import { askToDelete, showSnackbarMessage } from '../core/messages';
@@ -17,8 +17,7 @@ type Props = { visible: boolean; onClose: () => void; customer: Customer };
 export function CustomerOptions({ visible, onClose, customer }: Props) {
   const t = useText();
   const { id } = customer;
-  const [step, setStep] = useState<'charge' | 'position' | 'invite'>();
-  const endStep = () => setStep(undefined);
+  const step = useOpening<'charge' | 'position' | 'invite'>();
   const mayCharge = Permission.canAddDeliveryCharge();
 
   async function remove() {
@@ -76,28 +75,30 @@ export function CustomerOptions({ visible, onClose, customer }: Props) {
       title: t('label.setFixDeliveryCharge'),
       subtitle: t('header.fixedDeliveryCharge'),
       icon: { family: 'AntDesign', name: 'medicine-box' },
-      onPress: () => setStep('charge'),
+      onPress: () => step.open('charge'),
     },
     {
       title: t('label.changePosition'),
       subtitle: t('header.changeThePositionOfCustomer'),
       icon: { family: 'AntDesign', name: 'swap' },
-      onPress: () => setStep('position'),
+      onPress: () => step.open('position'),
     },
     {
       title: t('btn.showToken'),
       subtitle: t('v2.customerProfile.label.askCustomerToJoinYour'),
       icon: { family: 'MaterialCommunityIcons', name: 'email-send-outline' },
-      onPress: () => setStep('invite'),
+      onPress: () => step.open('invite'),
     },
   ];
 
   return (
     <>
       <OptionsSheet visible={visible} onClose={onClose} title={customer.name} options={options.filter((option) => option !== false)} />
-      <AddDeliveryCharge visible={step === 'charge'} onClose={endStep} customerId={id} />
-      <CustomerPositionModal visible={step === 'position'} onClose={endStep} customer={customer} />
-      <InviteCustomer visible={step === 'invite'} onClose={endStep} customer={customer} />
+      {step.render((window, name) => {
+        if (name === 'charge') return <AddDeliveryCharge {...window} customerId={id} />;
+        if (name === 'position') return <CustomerPositionModal {...window} customer={customer} />;
+        return <InviteCustomer {...window} customer={customer} />;
+      })}
     </>
   );
 }

@@ -44,16 +44,7 @@ export type ChargeFields = {
 };
 
 /** Charges a customer for delivery: once, with each delivery, or every month. */
-export function AddDeliveryCharge({ visible, ...props }: Props) {
-  const t = useText();
-  return (
-    <Dialog visible={visible} onClose={() => props.onClose()} hasCross title={t('label.addDeliveryCharge')}>
-      <ChargeForm {...props} />
-    </Dialog>
-  );
-}
-
-function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<Props, 'visible'>) {
+export function AddDeliveryCharge({ visible, onClose, customerId, customerDropDownShow = false }: Props) {
   const t = useText();
   const { control, handleSubmit, setValue } = useForm<ChargeFields>({
     defaultValues: {
@@ -95,7 +86,7 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
   }
 
   return (
-    <>
+    <Dialog visible={visible} onClose={() => onClose()} hasCross title={t('label.addDeliveryCharge')}>
       <AppText style={styles.note}>{t('label.addDeliveryChrNote')}</AppText>
       {customerDropDownShow && <CustomerField control={control} />}
       {chargeType !== 'noCharges' && (
@@ -124,7 +115,7 @@ function ChargeForm({ onClose, customerId, customerDropDownShow = false }: Omit<
         <CancelButton title={t('btn.close')} onPress={() => onClose()} />
         <Button title={t('btn.save')} onPress={handleSubmit(save)} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }
 

@@ -26,7 +26,6 @@ export function AssignGroupsWindow({ visible, onClose, customerId }: Props) {
       note={t('message.assignCustomerToGroups')}
       load={() => getGroupListAssignedCustomer({ customerId })}
       save={save}
-      keepsTicks
       empty={<NoData />}
     />
   );

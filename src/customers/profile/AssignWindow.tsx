@@ -18,21 +18,21 @@ type Props = {
   load: () => Promise<ActionResult<Assignment>>;
   /** `chosen` has the ids in the order in which they were ticked. */
   save: (chosen: number[], held: Assignment) => Promise<unknown>;
-  /** Keeps unsaved ticks for the next opening. Otherwise, each opening loads the list again. */
-  keepsTicks?: boolean;
   empty: ReactElement;
 };
 
-/** Assigns some of the dairy's delivery persons or groups to a customer. If the list fails to load, the window closes. */
-export function AssignWindow({ visible, onClose, title, note, load, save, keepsTicks = false, empty }: Props) {
+/**
+ * Assigns some of the dairy's delivery persons or groups to a customer. If the list fails to load, the window closes. Unsaved ticks are kept
+ * for the next opening, unless it mounts the window anew.
+ */
+export function AssignWindow({ visible, onClose, title, note, load, save, empty }: Props) {
   const t = useText();
   const [held, setHeld] = useState<Assignment>();
   const [chosen, setChosen] = useState<number[]>([]);
   const [isSaving, setSaving] = useState(false);
 
   const onOpen = useEffectEvent(async () => {
-    if (keepsTicks && held) return;
-    setHeld(undefined);
+    if (held) return;
     const result = await load();
     // The window was closed and opened again, which loads the list again.
     if (result.isCancelReq) return;

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { CardLayout } from '../../components/CardLayout';
 import { useLeave } from '../../components/useLeave';
 import { type Option, OptionRow } from '../../components/window/OptionsSheet';
+import { useOpening } from '../../components/window/useOpening';
 import { t, useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { Permission } from '../../core/Permission';
@@ -21,25 +21,24 @@ type Props = { id: number; customer?: CustomerProfile; reload: () => void };
 export function ListItems({ id, customer, reload }: Props) {
   useText(); // Renders again when the language changes.
   const { goBack } = useLeave();
-  const [step, setStep] = useState<Step>();
-  /** The props of a window. A slow response that closes it must not close another one. */
-  const windowOf = (own: Step) => ({ visible: step === own, onClose: () => setStep((shown) => (shown === own ? undefined : shown)) });
+  const { subject: step, visible, open, close, render } = useOpening<Step>();
   return (
     <>
       <CardLayout cardItemStyle={{ paddingVertical: 0 }}>
-        {rows(id, setStep, customer !== undefined).map((row) => (
+        {rows(id, open, customer !== undefined).map((row) => (
           <OptionRow key={row.title} {...row} />
         ))}
       </CardLayout>
-      <AssignDeliveryBoyWindow {...windowOf('persons')} customerId={id} />
-      <AssignGroupsWindow {...windowOf('groups')} customerId={id} />
-      <AddDeliveryCharge {...windowOf('charge')} customerId={id} />
-      {customer && (
+      {/* Not inside `render`, since it keeps unsaved ticks for the next opening. */}
+      <AssignGroupsWindow visible={visible && step === 'groups'} onClose={close} customerId={id} />
+      {render((window) => (
         <>
-          <CustomerPositionModal {...windowOf('position')} customer={customer} onMoved={reload} />
-          <InviteCustomer {...windowOf('invite')} customer={customer} onRegenerated={goBack} />
+          {step === 'persons' && <AssignDeliveryBoyWindow {...window} customerId={id} />}
+          {step === 'charge' && <AddDeliveryCharge {...window} customerId={id} />}
+          {step === 'position' && customer && <CustomerPositionModal {...window} customer={customer} onMoved={reload} />}
+          {step === 'invite' && customer && <InviteCustomer {...window} customer={customer} onRegenerated={goBack} />}
         </>
-      )}
+      ))}
     </>
   );
 }

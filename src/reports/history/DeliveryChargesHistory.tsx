@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { Button } from '../../components/Button';
@@ -12,6 +11,7 @@ import { TableHead, TableRow } from '../../components/list/Table';
 import { isKnown, useList } from '../../components/list/useList';
 import { FootStrip, Page } from '../../components/Page';
 import { Shelf } from '../../components/Shelf';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
 import { money, sumOf } from '../../core/Lib/numbers';
@@ -33,7 +33,7 @@ export default function DeliveryChargesHistory() {
   const charges = useAppSelector((state) => state.deliveryChargeHistory.deliveryChargeHistory);
   const customers = useActiveCustomers();
   const { filter, wanted, change, search } = useSearch<HistoryFilter>(() => ({ ...monthOf(), customerId: null }));
-  const [isAdding, setAdding] = useState(false);
+  const form = useOpening();
   const list = useList((_, isBGCall) => getDeliveryChargeHistory(wanted, isBGCall), { wanted });
 
   const remove = ({ id, customer_name, order_date, amount }: (typeof charges)[number]) =>
@@ -78,7 +78,7 @@ export default function DeliveryChargesHistory() {
               look="outline"
               title={t('btn.addMoreCharge')}
               icon={{ name: 'add-circle-outline' }}
-              onPress={() => setAdding(true)}
+              onPress={() => form.open()}
               style={styles.add}
             />
           </View>
@@ -110,15 +110,17 @@ export default function DeliveryChargesHistory() {
         waiting={<TableListLoader />}
         empty={<NoData image="deliveryChargesReportIcon" text={t('label.noRecord')} />}
       />
-      <AddDeliveryCharge
-        visible={isAdding}
-        customerDropDownShow
-        customerId={filter.customerId ?? undefined}
-        onClose={(isChanged) => {
-          setAdding(false);
-          if (isChanged) search();
-        }}
-      />
+      {form.render(({ visible, onClose }) => (
+        <AddDeliveryCharge
+          visible={visible}
+          customerDropDownShow
+          customerId={filter.customerId ?? undefined}
+          onClose={(isChanged) => {
+            onClose();
+            if (isChanged) search();
+          }}
+        />
+      ))}
     </Page>
   );
 }
