@@ -7,6 +7,7 @@ import { FormSheet } from '../components/form/FormSheet';
 import { Select } from '../components/form/Select';
 import { useInitialValues } from '../components/form/useInitialValues';
 import { TimePickerDialog } from '../components/window/TimePickerDialog';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { isEmpty } from '../core/Lib/values';
 import { showToast } from '../core/messages';
@@ -51,7 +52,7 @@ type FieldsProps = { setting: CustomerAppSetting; change: (part: Partial<Custome
 function Fields({ setting, change }: FieldsProps) {
   const t = useText();
   const { mobileNo = '', anotherMobileNumber = '' } = useAppSelector((state) => state.user.user);
-  const [isPicking, setPicking] = useState(false);
+  const clock = useOpening();
   const { auto_approve_order_booking: approves, accept_order_in_shift, support_number, vacation_for_time } = setting;
   return (
     <>
@@ -103,16 +104,13 @@ function Fields({ setting, change }: FieldsProps) {
         placeholder="01:30 PM"
         icon="schedule"
         text={vacation_for_time ?? ''}
-        open={isPicking}
-        onPress={() => setPicking(true)}
+        open={clock.visible}
+        onPress={() => clock.open()}
         boxStyle={styles.field}
       />
-      <TimePickerDialog
-        visible={isPicking}
-        onClose={() => setPicking(false)}
-        title={t('label.tillTime')}
-        onConfirm={(time) => change({ vacation_for_time: time })}
-      />
+      {clock.render((window) => (
+        <TimePickerDialog {...window} title={t('label.tillTime')} onConfirm={(time) => change({ vacation_for_time: time })} />
+      ))}
     </>
   );
 }

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { type Control, type UseFormSetValue, useWatch } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { PickField } from '../components/form/Field';
 import { Select } from '../components/form/Select';
 import { TimePickerDialog } from '../components/window/TimePickerDialog';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { appStartedAt, getTime } from '../core/Lib/dates';
 import { showToast } from '../core/messages';
@@ -24,7 +24,7 @@ type Props = {
 export function CutOffField({ control, setValue, product, cutOff, title }: Props) {
   const t = useText();
   const [day, time] = useWatch({ control, name: [`${cutOff}_day`, `${cutOff}_time`] });
-  const [isPicking, setPicking] = useState(false);
+  const clock = useOpening();
 
   function chooseDay(chosen: number) {
     const defaultTime = time || product?.[`${cutOff}_time`] || getTime(appStartedAt);
@@ -53,17 +53,18 @@ export function CutOffField({ control, setValue, product, cutOff, title }: Props
           placeholder={t('label.tillTime')}
           text={time}
           icon="schedule"
-          onPress={() => (day === NO_CUT_OFF ? showToast(t('message.pleaseSelectDay')) : setPicking(true))}
+          onPress={() => (day === NO_CUT_OFF ? showToast(t('message.pleaseSelectDay')) : clock.open())}
           boxStyle={styles.half}
         />
       </View>
-      <TimePickerDialog
-        visible={isPicking}
-        onClose={() => setPicking(false)}
-        title={title}
-        value={getTime(appStartedAt)}
-        onConfirm={(chosen) => setValue(`${cutOff}_time`, chosen)}
-      />
+      {clock.render((window) => (
+        <TimePickerDialog
+          {...window}
+          title={title}
+          value={getTime(appStartedAt)}
+          onConfirm={(chosen) => setValue(`${cutOff}_time`, chosen)}
+        />
+      ))}
     </View>
   );
 }

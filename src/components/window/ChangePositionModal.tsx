@@ -18,20 +18,11 @@ type Props = {
 };
 
 /** A dialog to move a record to another position in its list. */
-export function ChangePositionModal({ visible, ...rest }: Props) {
-  const t = useText();
-  return (
-    <Dialog visible={visible} onClose={rest.onClose} hasCross title={t('label.changePosition')}>
-      <PositionForm {...rest} />
-    </Dialog>
-  );
-}
-
-function PositionForm({ onClose, currentPosition, positions, setPosition, closeTitle }: Omit<Props, 'visible'>) {
+export function ChangePositionModal({ visible, onClose, currentPosition, positions, setPosition, closeTitle }: Props) {
   const t = useText();
   const [position, pick] = useState(currentPosition);
   return (
-    <>
+    <Dialog visible={visible} onClose={onClose} hasCross title={t('label.changePosition')}>
       <Select
         label={t('label.changePosition')}
         data={positions.map((place) => ({ id: place, name: `Position-${place}` }))}
@@ -42,6 +33,6 @@ function PositionForm({ onClose, currentPosition, positions, setPosition, closeT
         <CancelButton title={closeTitle} onPress={onClose} />
         <Button title={t('btn.update')} onPress={() => setPosition(position)} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }

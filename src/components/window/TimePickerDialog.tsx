@@ -21,18 +21,10 @@ type Props = {
   onConfirm: (time: string) => void;
 };
 
-/** A dialog to choose a time: hours, minutes, and AM or PM. */
-export function TimePickerDialog({ visible, onClose, title, ...rest }: Props) {
-  return (
-    <Dialog visible={visible} onClose={onClose} title={title}>
-      <Clock onClose={onClose} {...rest} />
-    </Dialog>
-  );
-}
-
 const twoDigits = (number: number) => String(number).padStart(2, '0');
 
-function Clock({ value, onClose, onConfirm }: Omit<Props, 'visible' | 'title'>) {
+/** A dialog to choose a time: hours, minutes, and AM or PM. */
+export function TimePickerDialog({ visible, onClose, title, value, onConfirm }: Props) {
   const t = useText();
   const [, startHour = '12', startMinute = '00', startHalf = 'AM'] = /^(\d+):(\d+) (AM|PM)$/.exec(value || getTime()) ?? [];
   const [hour, setHour] = useState(startHour);
@@ -48,7 +40,7 @@ function Clock({ value, onClose, onConfirm }: Omit<Props, 'visible' | 'title'>) 
   const isTime = Number(hour) >= 1 && Number(hour) <= 12 && minute !== '' && Number(minute) <= 59;
 
   return (
-    <>
+    <Dialog visible={visible} onClose={onClose} title={title}>
       <View style={styles.clock}>
         <Stepper label="Hour" value={hour} onChange={setHour} onStep={stepHour} />
         <AppText kind="heading">:</AppText>
@@ -66,7 +58,7 @@ function Clock({ value, onClose, onConfirm }: Omit<Props, 'visible' | 'title'>) 
           }}
         />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }
 
