@@ -11,42 +11,33 @@ import { getInvoicesTotalAction } from './invoiceActions';
 
 type Props = { visible: boolean; onClose: () => void; filter: InvoiceFilter };
 
-/** The totals of all invoices that match the filter. */
+/** The totals of all invoices that match the filter. Open it with `useOpening`, so that it never shows those of an earlier filter. */
 export function InvoiceTotalWindow({ visible, onClose, filter }: Props) {
   const t = useText();
+  const { data, load } = useLoadedData((isBGCall) => getInvoicesTotalAction(filter, isBGCall), visible);
+  const line = (label: string, amount: number | string, tone?: Tone) => (
+    <View style={styles.line}>
+      <AppText kind="strong" style={styles.fill}>{`${label}\u00A0\u00A0: `}</AppText>
+      <AppText kind="amount" tone={tone}>
+        {money(amount)}
+      </AppText>
+    </View>
+  );
+
   return (
     <Sheet visible={visible} onClose={onClose} title={t('v2.invoices.label.total')} closeTitle={t('v2.filters.btn.close')}>
       <AppText kind="note" tone="inkSoft" align="center">
         {t('message.currentInvoiceAmounts')}
       </AppText>
-      <Totals filter={filter} />
-    </Sheet>
-  );
-}
-
-/** A component of its own, so that the totals load with each opening of the sheet. */
-function Totals({ filter }: Pick<Props, 'filter'>) {
-  const t = useText();
-  const { data, load } = useLoadedData((isBGCall) => getInvoicesTotalAction(filter, isBGCall));
-  if (load.status === 'failed') return <NotLoaded onRetry={load.retry} />;
-  if (!data) return null;
-  const { total_amounts, total_remaining_amounts } = data;
-  const lines: [label: string, amount: number | string, tone: Tone][] = [
-    [t('v2.invoices.label.totalInvoicesAmount'), total_amounts, 'ink'],
-    [`${t('v2.invoices.label.totalPaid')}(-)`, subtractAmount(total_amounts, total_remaining_amounts), 'ink'],
-    [t('v2.invoices.label.totalRemainingAmount'), total_remaining_amounts, 'danger'],
-  ];
-  return (
-    <View style={styles.lines}>
-      {lines.map(([label, amount, tone]) => (
-        <View key={label} style={styles.line}>
-          <AppText kind="strong" style={styles.fill}>{`${label}\u00A0\u00A0: `}</AppText>
-          <AppText kind="amount" tone={tone}>
-            {money(amount)}
-          </AppText>
+      {load.status === 'failed' && <NotLoaded onRetry={load.retry} />}
+      {data && (
+        <View style={styles.lines}>
+          {line(t('v2.invoices.label.totalInvoicesAmount'), data.total_amounts)}
+          {line(`${t('v2.invoices.label.totalPaid')}(-)`, subtractAmount(data.total_amounts, data.total_remaining_amounts))}
+          {line(t('v2.invoices.label.totalRemainingAmount'), data.total_remaining_amounts, 'danger')}
         </View>
-      ))}
-    </View>
+      )}
+    </Sheet>
   );
 }
 

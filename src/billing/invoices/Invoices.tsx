@@ -8,6 +8,7 @@ import { NoData } from '../../components/list/NoData';
 import { SearchBar } from '../../components/list/SearchBar';
 import { Page } from '../../components/Page';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { downloadSnackbarMessage } from '../../core/Lib/files';
 import type { ScreenProps } from '../../core/routes';
@@ -20,7 +21,7 @@ import { SendInvoices } from './SendInvoices';
 import { useFilterChoices } from './useFilterChoices';
 import { useInvoices } from './useInvoices';
 
-type Opened = 'filter' | 'download' | 'send' | 'total';
+type Opened = 'filter' | 'download' | 'send';
 
 /** The invoices of all customers, with buttons to download and send them, and to show their totals. */
 export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
@@ -35,6 +36,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
   const choices = useFilterChoices();
   const [opened, setOpened] = useState<Opened>();
   const close = () => setOpened(undefined);
+  const totals = useOpening();
   useEffect(() => navigation.setOptions({ headerRight: DownloadIconCompo }), [navigation]);
 
   async function download(reqType: string) {
@@ -59,7 +61,7 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
             {
               title: t('v2.invoices.label.total'),
               icon: { family: 'MaterialCommunityIcons', name: 'arrow-up-bold-outline' },
-              onPress: () => setOpened('total'),
+              onPress: () => totals.open(),
             },
           ]}
         />
@@ -101,7 +103,9 @@ export default function Invoices({ route }: ScreenProps<'v2Invoices'>) {
         ]}
       />
       <SendInvoices visible={opened === 'send'} onClose={close} filter={filter} openFilter={() => setOpened('filter')} />
-      <InvoiceTotalWindow visible={opened === 'total'} onClose={close} filter={filter} />
+      {totals.render((window) => (
+        <InvoiceTotalWindow {...window} filter={filter} />
+      ))}
     </Page>
   );
 }
