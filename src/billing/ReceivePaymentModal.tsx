@@ -7,6 +7,7 @@ import { FormSheet } from '../components/form/FormSheet';
 import { FormSelect, RenderFormInputField } from '../components/form/RenderFormInputField';
 import { tellErrors } from '../components/form/tellErrors';
 import { useLoad } from '../components/list/useLoad';
+import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage, showToast } from '../core/messages';
 import { Permission } from '../core/Permission';
@@ -63,7 +64,7 @@ export function ReceivePaymentModal({ visible, onClose, callback, ...start }: Pr
   });
   const [customerId, amount] = useWatch({ control, name: ['customerId', 'amount'] });
   const [invoice, setInvoice] = useState('');
-  const [isPicking, setPicking] = useState(false);
+  const invoices = useOpening();
   const asksForCustomer = start.customerId === undefined;
   const customer = customers.find(({ id }) => id === customerId);
 
@@ -129,8 +130,8 @@ export function ReceivePaymentModal({ visible, onClose, callback, ...start }: Pr
               label="Select an Invoice"
               placeholder="Select an Invoice"
               text={invoice}
-              open={isPicking}
-              onPress={() => setPicking(true)}
+              open={invoices.visible}
+              onPress={() => invoices.open()}
             />
             <AppText kind="note" tone="inkSoft" style={styles.hint}>
               Select an invoice to view the balance amount for that invoice.
@@ -154,15 +155,16 @@ export function ReceivePaymentModal({ visible, onClose, callback, ...start }: Pr
         <RenderFormInputField control={control} name="remark" label={t('label.remark')} placeholder={t('label.remark')} maxLength={124} />
         <SendReceiptBox channel={channel} onChange={setPaymentReceiptType} />
       </View>
-      <InvoiceBalanceModal
-        visible={isPicking}
-        onClose={() => setPicking(false)}
-        customerId={customerId}
-        handleInvoiceSelect={(picked) => {
-          setInvoice(invoicePeriod(picked));
-          changeAmount(String(picked.amount_to_pay));
-        }}
-      />
+      {invoices.render((window) => (
+        <InvoiceBalanceModal
+          {...window}
+          customerId={customerId}
+          handleInvoiceSelect={(picked) => {
+            setInvoice(invoicePeriod(picked));
+            changeAmount(String(picked.amount_to_pay));
+          }}
+        />
+      ))}
     </FormSheet>
   );
 }

@@ -4,7 +4,6 @@ import { AppText } from '../../components/AppText';
 import { useInitialValues } from '../../components/form/useInitialValues';
 import { ActivityLoaderContent } from '../../components/list/Placeholders';
 import { Press } from '../../components/Press';
-import { CancelButton } from '../../components/window/CancelButton';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
 import { money } from '../../core/Lib/numbers';
@@ -17,76 +16,60 @@ type Props = { visible: boolean; onClose: () => void; customerId?: number; handl
 
 /** Lets the user pick one of a customer's invoices, to fill in its unpaid amount. */
 export function InvoiceBalanceModal({ visible, onClose, customerId, handleInvoiceSelect }: Props) {
-  return (
-    <Sheet
-      visible={visible}
-      onClose={onClose}
-      title="Select an Invoice"
-      plain
-      footer={<CancelButton onPress={onClose} style={styles.fill} />}
-    >
-      {customerId ? (
-        <Invoices key={customerId} customerId={customerId} onClose={onClose} handleInvoiceSelect={handleInvoiceSelect} />
-      ) : (
-        <AppText tone="danger" align="center" style={styles.note}>
-          Please select the customer before choosing the invoice.
-        </AppText>
-      )}
-    </Sheet>
-  );
-}
-
-function Invoices({ customerId, onClose, handleInvoiceSelect }: Required<Omit<Props, 'visible'>>) {
   const t = useText();
   const [invoices, setInvoices] = useState<Invoice[]>();
   useInitialValues(
-    () => getCustomerInvoices({ customerId }),
+    customerId !== undefined && (() => getCustomerInvoices({ customerId })),
     (result) => setInvoices(result.invoices),
     onClose,
   );
 
-  if (!invoices) return <ActivityLoaderContent />;
+  const isLoading = customerId !== undefined && !invoices;
   return (
-    <FlatList
-      data={invoices}
-      keyExtractor={({ invoice_id }) => String(invoice_id)}
-      contentContainerStyle={styles.list}
-      ListEmptyComponent={
-        <AppText tone="danger" align="center" style={styles.note}>
-          {t('message.noDataFound')}
-        </AppText>
-      }
-      renderItem={({ item }) => (
-        <Press
-          onPress={() => {
-            handleInvoiceSelect(item);
-            onClose();
-          }}
-          style={styles.row}
-        >
-          <View style={styles.fill}>
-            <AppText kind="strong">{`${t('v2.invoices.label.invoiceRef')}: #${item.invoice_number}`}</AppText>
-            <AppText kind="note" tone="inkSoft">
-              {invoicePeriod(item)}
+    <Sheet visible={visible} onClose={onClose} title="Select an Invoice" plain closeTitle={t('btn.cancel')}>
+      <FlatList
+        data={invoices}
+        keyExtractor={({ invoice_id }) => String(invoice_id)}
+        ListEmptyComponent={
+          isLoading ? (
+            <ActivityLoaderContent />
+          ) : (
+            <AppText tone="danger" align="center" style={styles.note}>
+              {customerId === undefined ? 'Please select the customer before choosing the invoice.' : t('message.noDataFound')}
             </AppText>
-          </View>
-          <View>
-            <AppText kind="amount" tone={item.amount_to_pay > 0 ? 'danger' : 'brandDark'} align="right">
-              {money(item.amount_to_pay)}
-            </AppText>
-            <AppText kind="note" tone="brandDark" align="right">
-              Select Invoice
-            </AppText>
-          </View>
-        </Press>
-      )}
-    />
+          )
+        }
+        renderItem={({ item }) => (
+          <Press
+            onPress={() => {
+              handleInvoiceSelect(item);
+              onClose();
+            }}
+            style={styles.row}
+          >
+            <View style={styles.fill}>
+              <AppText kind="strong">{`${t('v2.invoices.label.invoiceRef')}: #${item.invoice_number}`}</AppText>
+              <AppText kind="note" tone="inkSoft">
+                {invoicePeriod(item)}
+              </AppText>
+            </View>
+            <View>
+              <AppText kind="amount" tone={item.amount_to_pay > 0 ? 'danger' : 'brandDark'} align="right">
+                {money(item.amount_to_pay)}
+              </AppText>
+              <AppText kind="note" tone="brandDark" align="right">
+                Select Invoice
+              </AppText>
+            </View>
+          </Press>
+        )}
+      />
+    </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   note: { padding: space.l, fontWeight: '700' },
-  list: { paddingHorizontal: space.m },
-  row: { ...ruledRow, minHeight: size.main, paddingVertical: space.s },
+  row: { ...ruledRow, minHeight: size.main, paddingVertical: space.s, marginHorizontal: space.m },
 });

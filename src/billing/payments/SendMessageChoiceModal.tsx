@@ -25,16 +25,6 @@ type Props = {
 /** Lets the user pick the channel that sends a receipt to a customer or seller. */
 export function SendMessageChoiceModal({ visible, onDone }: Props) {
   const t = useText();
-  return (
-    <Dialog visible={visible} onClose={() => onDone(null)} title={t('label.sendVia')} hasCross>
-      <ChannelChoice onDone={onDone} />
-    </Dialog>
-  );
-}
-
-/** A component of its own, so that each opening starts with the phone's own SMS. */
-function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
-  const t = useText();
   const [chosen, setChosen] = useState<SendMedium>('sms');
   const [hasCredit, setHasCredit] = useState(true);
 
@@ -53,7 +43,7 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
   }
 
   return (
-    <>
+    <Dialog visible={visible} onClose={() => onDone(null)} title={t('label.sendVia')} hasCross>
       <View role="radiogroup" aria-label={t('label.sendVia')}>
         {smsChoices.map(({ sendBy, iconeName, label }) => (
           <CheckRow
@@ -82,7 +72,7 @@ function ChannelChoice({ onDone }: Pick<Props, 'onDone'>) {
         <CancelButton onPress={() => onDone(null)} />
         <Button title={t('label.select')} onPress={select} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }
 

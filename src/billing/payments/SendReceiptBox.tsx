@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { CheckBoxInput } from '../../components/form/CheckBoxInput';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import type { SendMedium } from '../../core/slices/paymentReceiptType';
 import { space } from '../../core/theme';
@@ -11,7 +11,7 @@ type Props = { channel: SendMedium | null; onChange: (channel: SendMedium | null
 /** A checkbox to send a receipt. Ticking it asks for the channel. */
 export function SendReceiptBox({ channel, onChange }: Props) {
   const t = useText();
-  const [isChoosing, setChoosing] = useState(false);
+  const choice = useOpening();
   const title = t('collection.label.sendReceipt');
   return (
     <>
@@ -20,18 +20,20 @@ export function SendReceiptBox({ channel, onChange }: Props) {
         checked={channel !== null}
         onPress={() => {
           Keyboard.dismiss();
-          setChoosing(channel === null);
+          if (channel === null) choice.open();
           onChange(null);
         }}
         style={{ marginTop: space.s }}
       />
-      <SendMessageChoiceModal
-        visible={isChoosing}
-        onDone={(chosen) => {
-          setChoosing(false);
-          onChange(chosen);
-        }}
-      />
+      {choice.render(({ visible, onClose }) => (
+        <SendMessageChoiceModal
+          visible={visible}
+          onDone={(chosen) => {
+            onClose();
+            onChange(chosen);
+          }}
+        />
+      ))}
     </>
   );
 }

@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SendMessageChoiceModal } from '../../billing/payments/SendMessageChoiceModal';
 import { AppText } from '../../components/AppText';
 import { CardLayout } from '../../components/CardLayout';
 import { CheckRow } from '../../components/form/CheckBoxInput';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import { radius, size, space } from '../../core/theme';
 import { PrintReceiptModal } from './PrintReceiptModal';
@@ -14,11 +14,11 @@ type Props = { options: QueueOptions; onChange: (options: QueueOptions) => void 
 /** The checkboxes for the options that apply to the whole queue. */
 export function ChooseOptions({ options, onChange }: Props) {
   const t = useText();
-  const [chooser, setChooser] = useState<'channel' | 'printer'>();
+  const chooser = useOpening<'channel' | 'printer'>();
   const { sendReceiptBy, printer, absentSellersOnly } = options;
   const change = (part: Partial<QueueOptions>) => onChange({ ...options, ...part });
   const choose = (part: Partial<QueueOptions>) => {
-    setChooser(undefined);
+    chooser.close();
     change(part);
   };
   return (
@@ -26,7 +26,7 @@ export function ChooseOptions({ options, onChange }: Props) {
       <Tick
         title={t('collection.label.sendReceipt')}
         checked={sendReceiptBy !== null}
-        onPress={() => (sendReceiptBy ? change({ sendReceiptBy: null }) : setChooser('channel'))}
+        onPress={() => (sendReceiptBy ? change({ sendReceiptBy: null }) : chooser.open('channel'))}
       />
       <Tick
         title={t('collection.label.absentSellersOnly')}
@@ -36,14 +36,15 @@ export function ChooseOptions({ options, onChange }: Props) {
       <Tick
         title={t('collection.label.printReceipt')}
         checked={printer !== undefined}
-        onPress={() => (printer ? change({ printer: undefined }) : setChooser('printer'))}
+        onPress={() => (printer ? change({ printer: undefined }) : chooser.open('printer'))}
       />
-      <SendMessageChoiceModal visible={chooser === 'channel'} onDone={(channel) => choose({ sendReceiptBy: channel })} />
-      <PrintReceiptModal
-        visible={chooser === 'printer'}
-        onClose={() => setChooser(undefined)}
-        callback={(chosen) => choose({ printer: chosen })}
-      />
+      {chooser.render((window, what) =>
+        what === 'channel' ? (
+          <SendMessageChoiceModal visible={window.visible} onDone={(channel) => choose({ sendReceiptBy: channel })} />
+        ) : (
+          <PrintReceiptModal {...window} callback={(chosen) => choose({ printer: chosen })} />
+        ),
+      )}
     </CardLayout>
   );
 }
