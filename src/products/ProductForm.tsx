@@ -6,11 +6,10 @@ import { CheckBoxInput } from '../components/form/CheckBoxInput';
 import { PickField } from '../components/form/Field';
 import { FormPage } from '../components/form/FormPage';
 import { PhotoPicker } from '../components/form/PhotoPicker';
-import { RenderFormInputField } from '../components/form/RenderFormInputField';
+import { FormSelect, RenderFormInputField } from '../components/form/RenderFormInputField';
 import { tellErrors } from '../components/form/tellErrors';
 import { currencyNumber, nameRules, numberOnly, required } from '../components/form/validators';
 import { useLeave } from '../components/useLeave';
-import { OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import { showSnackbarMessage } from '../core/messages';
 import type { ScreenProps } from '../core/routes';
@@ -19,7 +18,7 @@ import { space } from '../core/theme';
 import { CategoryPicker } from './CategoryPicker';
 import { CustomerAppSetting } from './CustomerAppSetting';
 import { GstFields } from './GstFields';
-import { mrpError, PRODUCT_UNITS, type ProductFields, productFields, unitOf } from './product';
+import { mrpError, PRODUCT_UNITS, type ProductFields, productFields } from './product';
 import { addMyProduct, getMilkmanDairyItems, updateMyProduct } from './productActions';
 
 /** Creates a product, or edits the one in the route's parameters. */
@@ -34,8 +33,7 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
   });
   const categories = useAppSelector((state) => state.productCategories.productCategories);
   const category = categories.find(({ id }) => id === categoryId)?.name ?? product?.product_category_name ?? '';
-  const [open, setOpen] = useState<'units' | 'categories'>();
-  const close = () => setOpen(undefined);
+  const [isPicking, setPicking] = useState(false);
 
   async function save(fields: ProductFields) {
     const { success } = product ? await updateMyProduct(product.id, fields) : await addMyProduct(fields);
@@ -58,7 +56,7 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
         maxLength={30}
         autoCapitalize="words"
       />
-      <PickField label={t('label.selectCategory')} text={category} onPress={() => setOpen('categories')} />
+      <PickField label={t('label.selectCategory')} text={category} onPress={() => setPicking(true)} />
       <View style={styles.row}>
         <RenderFormInputField
           control={control}
@@ -70,7 +68,14 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
           maxLength={10}
           boxStyle={styles.fill}
         />
-        <PickField label={t('label.unit')} text={t(unitOf(unit).perUnit)} onPress={() => setOpen('units')} boxStyle={styles.fill} />
+        <FormSelect
+          control={control}
+          name="measure_unit"
+          label={t('label.unit')}
+          sheet
+          data={PRODUCT_UNITS.map(({ value, perUnit }) => ({ id: value, name: t(perUnit) }))}
+          boxStyle={styles.fill}
+        />
       </View>
       <RenderFormInputField
         control={control}
@@ -99,20 +104,10 @@ export default function ProductForm({ route }: ScreenProps<'productForm'>) {
       <GstFields control={control} />
       <CustomerAppSetting control={control} setValue={setValue} product={product} />
 
-      <OptionsSheet
-        visible={open === 'units'}
-        onClose={close}
-        title={t('label.unit')}
-        options={PRODUCT_UNITS.map(({ value, perUnit }) => ({
-          title: t(perUnit),
-          chosen: value === unit,
-          onPress: () => setValue('measure_unit', value),
-        }))}
-      />
       <CategoryPicker
-        visible={open === 'categories'}
+        visible={isPicking}
         value={categoryId}
-        onClose={close}
+        onClose={() => setPicking(false)}
         onPick={(id) => setValue('product_category_id', id)}
       />
     </FormPage>

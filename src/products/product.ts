@@ -14,7 +14,7 @@ export const PRODUCT_UNITS = [
 ] as const satisfies { value: string; perUnit: TextKey }[];
 
 /** Returns the first unit if the app doesn't know the given one. */
-export const unitOf = (value?: string) => PRODUCT_UNITS.find((unit) => unit.value === value) ?? PRODUCT_UNITS[0];
+const unitOf = (value?: string) => PRODUCT_UNITS.find((unit) => unit.value === value) ?? PRODUCT_UNITS[0];
 
 /** "₹ 50 / litre" */
 export const rateText = ({ price, unit }: MilkmanProduct) => `₹ ${price} / ${textOf('unit', unit)}`;

@@ -5,8 +5,8 @@ import { CheckBoxInput } from '../components/form/CheckBoxInput';
 import { DateField } from '../components/form/DateField';
 import { Field, PickField } from '../components/form/Field';
 import { FormSheet } from '../components/form/FormSheet';
+import { Select } from '../components/form/Select';
 import { required } from '../components/form/validators';
-import { OptionsSheet } from '../components/window/OptionsSheet';
 import { textOf, useText } from '../core/i18n';
 import { customFieldLevelValidation } from '../core/Lib/values';
 import { showSnackbarMessage, showToast } from '../core/messages';
@@ -34,7 +34,7 @@ export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCus
   const t = useText();
   const [draft, setDraft] = useState(() => (selected ? draftOf(selected) : newDraft(new Date())));
   const [isTried, setTried] = useState(false);
-  const [picker, setPicker] = useState<'product' | 'shift' | 'repeat'>();
+  const [isPicking, setPicking] = useState(false);
 
   const { product, shift, quantity, start_date, hasEnd, end_date, recurring_type, custom_days } = draft;
   const change = (changes: Partial<ScheduleDraft>) => setDraft({ ...draft, ...changes });
@@ -42,7 +42,6 @@ export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCus
     product: customFieldLevelValidation(product, [required]),
     quantity: customFieldLevelValidation(quantity, quantityRules(product?.unit)),
   };
-  const closePicker = () => setPicker(undefined);
 
   async function save() {
     if (errors.product || errors.quantity) {
@@ -75,9 +74,16 @@ export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCus
             required
             text={product?.product_name}
             error={isTried ? errors.product : undefined}
-            onPress={() => setPicker('product')}
+            onPress={() => setPicking(true)}
           />
-          <PickField label={t('label.shift')} required text={textOf('label', shift)} onPress={() => setPicker('shift')} />
+          <Select
+            label={t('label.shift')}
+            required
+            sheet
+            data={shifts.map(({ value, title }) => ({ id: value, name: t(title) }))}
+            value={shift}
+            onChange={(picked) => change({ shift: picked })}
+          />
           <Field
             label={t('label.quantity')}
             required
@@ -119,11 +125,13 @@ export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCus
             onPress={() => change({ hasEnd: !hasEnd, end_date: undefined })}
             style={styles.stop}
           />
-          <PickField
+          <Select
             label={t('v2.scheduleDelivery.label.repeat')}
             required
-            text={textOf('schedule', recurring_type)}
-            onPress={() => setPicker('repeat')}
+            sheet
+            data={repeats.map(({ value, title }) => ({ id: value, name: t(title) }))}
+            value={recurring_type}
+            onChange={(picked) => change({ recurring_type: picked, custom_days: [] })}
           />
           <DateRangeBadge recurringType={recurring_type} startDate={start_date} endDate={end_date} />
           {recurring_type === 'week_days' && (
@@ -132,27 +140,11 @@ export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCus
         </View>
       </FormSheet>
       <ProductListWindow
-        visible={picker === 'product'}
-        onClose={closePicker}
+        visible={isPicking}
+        onClose={() => setPicking(false)}
         subtitle={({ product_category_name, unit }) => `${product_category_name ?? ''} (${textOf('sUnit', unit)})`.trim()}
         onPick={(picked) => change({ product: picked, quantity: '' })}
         onAdd={() => navigate('productForm')}
-      />
-      <OptionsSheet
-        visible={picker === 'shift'}
-        onClose={closePicker}
-        title={t('label.shift')}
-        options={shifts.map(({ value, title }) => ({ title: t(title), chosen: value === shift, onPress: () => change({ shift: value }) }))}
-      />
-      <OptionsSheet
-        visible={picker === 'repeat'}
-        onClose={closePicker}
-        title={t('v2.scheduleDelivery.label.repeat')}
-        options={repeats.map(({ value, title }) => ({
-          title: t(title),
-          chosen: value === recurring_type,
-          onPress: () => change({ recurring_type: value, custom_days: [] }),
-        }))}
       />
     </>
   );

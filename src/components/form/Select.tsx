@@ -1,4 +1,5 @@
 import { type ReactElement, useState } from 'react';
+import { OptionsSheet } from '../window/OptionsSheet';
 import { type Choice, PickerDialog } from '../window/PickerDialog';
 import { SearchModal } from '../window/SearchModal';
 import { PickField } from './Field';
@@ -16,16 +17,29 @@ type Props<Id> = FrameProps & {
   search?: boolean;
   /** Shown if a list with a search is empty. */
   empty?: ReactElement;
+  /** Opens a sheet instead of a dialog. It has room for subtitles. */
+  sheet?: boolean;
+  /** An explanation above the choices of a sheet. */
+  note?: string;
 };
 
 /** A field to choose one entry of a list. */
-export function Select<Id>({ data, value, onChange, search = false, title, empty, ...field }: Props<Id>) {
+export function Select<Id>({ data, value, onChange, search = false, title, empty, sheet = false, note, ...field }: Props<Id>) {
   const [open, setOpen] = useState(false);
-  const list = { visible: open, onClose: () => setOpen(false), title: title ?? field.label, data, value, onSelect: onChange };
+  const window = { visible: open, onClose: () => setOpen(false), title: title ?? field.label };
+  const list = { ...window, data, value, onSelect: onChange };
   return (
     <>
       <PickField {...field} open={open} text={data.find(({ id }) => id === value)?.name} onPress={() => setOpen(true)} />
-      {search ? <SearchModal {...list} empty={empty} /> : <PickerDialog {...list} />}
+      {search && <SearchModal {...list} empty={empty} />}
+      {sheet && (
+        <OptionsSheet
+          {...window}
+          note={note}
+          options={data.map(({ id, name, subtitle }) => ({ title: name, subtitle, chosen: id === value, onPress: () => onChange(id) }))}
+        />
+      )}
+      {!search && !sheet && <PickerDialog {...list} />}
     </>
   );
 }

@@ -11,7 +11,7 @@ import { Dialog } from './Dialog';
 export type Choice<Id> = {
   id: Id;
   name: string;
-  /** A second line that tells apart entries with the same name. Only shown in lists with a search. */
+  /** A second line that tells apart entries with the same name. Not shown in dialogs. */
   subtitle?: string;
   /** The colour of a status, shown as a dot before the name. */
   tint?: string;

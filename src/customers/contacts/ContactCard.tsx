@@ -4,18 +4,20 @@ import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { DateField } from '../../components/form/DateField';
 import { Field, PickField } from '../../components/form/Field';
+import { Select } from '../../components/form/Select';
 import { Icon } from '../../components/Icon';
 import { IconButton } from '../../components/IconButton';
 import { Disc } from '../../components/Picture';
 import { Press } from '../../components/Press';
-import { textOf, useText } from '../../core/i18n';
+import { useText } from '../../core/i18n';
 import { askToDelete } from '../../core/messages';
 import { color, space } from '../../core/theme';
 import { CustomDaySelection } from '../../schedules/CustomDaySelection';
 import { DateRangeBadge } from '../../schedules/DateRangeBadge';
+import { repeats, shifts } from '../../schedules/schedule';
 import { type BulkCustomer, quantityError } from './contact';
 
-export type ContactStep = 'contact' | 'product' | 'shift' | 'repeat';
+export type ContactStep = 'contact' | 'product';
 
 type Props = {
   card: BulkCustomer;
@@ -61,11 +63,13 @@ export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) =>
           onPress={() => onOpen(recordID, 'product')}
           boxStyle={styles.fill}
         />
-        <PickField
+        <Select
           label={t('label.shift')}
-          text={textOf('label', shift)}
           required
-          onPress={() => onOpen(recordID, 'shift')}
+          sheet
+          data={shifts.map(({ value, title }) => ({ id: value, name: t(title) }))}
+          value={shift}
+          onChange={(picked) => change({ shift: picked })}
           boxStyle={styles.fill}
         />
       </View>
@@ -88,11 +92,13 @@ export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) =>
           boxStyle={styles.fill}
         />
       </View>
-      <PickField
+      <Select
         label={t('v2.scheduleDelivery.label.repeat')}
-        text={textOf('schedule', recurring_type)}
         required
-        onPress={() => onOpen(recordID, 'repeat')}
+        sheet
+        data={repeats.map(({ value, title }) => ({ id: value, name: t(title) }))}
+        value={recurring_type}
+        onChange={(picked) => change({ recurring_type: picked, custom_days: [] })}
       />
       <DateRangeBadge recurringType={recurring_type} startDate={start_date} />
       {recurring_type === 'week_days' && <CustomDaySelection customDays={custom_days} onChange={(days) => change({ custom_days: days })} />}

@@ -4,7 +4,6 @@ import { Button } from '../../components/Button';
 import { CardLoader } from '../../components/list/Placeholders';
 import { Foot, Page } from '../../components/Page';
 import { useLeave } from '../../components/useLeave';
-import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { textOf, useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { navigate } from '../../core/navigation';
@@ -12,7 +11,6 @@ import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
 import { contacts } from '../../platform/contacts';
 import { ProductListWindow } from '../../products/ProductListWindow';
-import { repeats, shifts } from '../../schedules/schedule';
 import { addBulkCustomerAction } from './addBulkCustomerAction';
 import { ContactCard, type ContactStep } from './ContactCard';
 import { type BulkCustomer, bulkCustomer, byName, quantityError } from './contact';
@@ -83,26 +81,6 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
         subtitle={({ product_category_name, unit }) => `${product_category_name ?? ''}(${textOf('sUnit', unit)})`}
         onPick={({ id, product_name, unit }) => changeOpen({ product_id: id, product_name, unit, quantity: '' })}
         onAdd={() => navigate('productForm')}
-      />
-      <OptionsSheet
-        visible={open?.step === 'shift'}
-        onClose={close}
-        title={t('label.shift')}
-        options={shifts.map(({ value, title }) => ({
-          title: t(title),
-          chosen: value === opened?.shift,
-          onPress: () => changeOpen({ shift: value }),
-        }))}
-      />
-      <OptionsSheet
-        visible={open?.step === 'repeat'}
-        onClose={close}
-        title={t('v2.scheduleDelivery.label.repeat')}
-        options={repeats.map(({ value, title }) => ({
-          title: t(title),
-          chosen: value === opened?.recurring_type,
-          onPress: () => changeOpen({ recurring_type: value, custom_days: [] }),
-        }))}
       />
       <EditContactDetailModal card={open?.step === 'contact' ? opened : undefined} onClose={close} onSave={changeOpen} />
     </Page>

@@ -3,7 +3,7 @@ import { useForm } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { FormPage } from '../../components/form/FormPage';
-import { RenderFormInputField } from '../../components/form/RenderFormInputField';
+import { FormSelect, RenderFormInputField } from '../../components/form/RenderFormInputField';
 import { useInitialValues } from '../../components/form/useInitialValues';
 import { currencyNumber } from '../../components/form/validators';
 import { Icon } from '../../components/Icon';
@@ -17,11 +17,10 @@ import { Permission } from '../../core/Permission';
 import type { ScreenProps } from '../../core/routes';
 import { color, space } from '../../core/theme';
 import { type BillingFields, showCustomer, updateCustomerAction } from '../customerActions';
-import { accountTypes, billingPeriods } from './billing';
+import { accountTypes, billingPeriods, type Term } from './billing';
 import { CreditLimits } from './CreditLimits';
 import { FormSteps } from './FormSteps';
 import { Note } from './Note';
-import { TermField } from './TermField';
 
 const amountText = (amount?: number | null) => String(amount ?? '');
 
@@ -65,6 +64,19 @@ export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2Custom
     goBack();
   }
 
+  /** A field whose choices come with explanations. */
+  const term = (name: 'billing_period' | 'account_type', label: string, terms: Term[], note?: string) => (
+    <FormSelect
+      control={control}
+      name={name}
+      label={label}
+      placeholder={label}
+      required
+      sheet
+      note={note}
+      data={terms.map(({ value, title, subtitle }) => ({ id: value, name: t(title), subtitle: t(subtitle) }))}
+    />
+  );
   return (
     <FormPage
       top={
@@ -89,14 +101,8 @@ export default function V2CustomerBillingDetail({ route }: ScreenProps<'v2Custom
         </View>
       }
     >
-      <TermField
-        control={control}
-        name="billing_period"
-        label={t('billingPeriod.billingPeriod')}
-        note={t('billingPeriod.billingPeriodWindowSubtitle')}
-        terms={billingPeriods}
-      />
-      <TermField control={control} name="account_type" label={t('accountType.accountType')} terms={accountTypes} />
+      {term('billing_period', t('billingPeriod.billingPeriod'), billingPeriods, t('billingPeriod.billingPeriodWindowSubtitle'))}
+      {term('account_type', t('accountType.accountType'), accountTypes)}
       <RenderFormInputField
         control={control}
         name="opening_balance"

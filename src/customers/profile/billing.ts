@@ -1,6 +1,6 @@
 import type { TextKey } from '../../core/i18n';
 
-type Term = { value: string; title: TextKey; subtitle: TextKey };
+export type Term = { value: string; title: TextKey; subtitle: TextKey };
 
 export const billingPeriods: Term[] = [
   { value: 'monthly', title: 'billingPeriod.monthly', subtitle: 'billingPeriod.monthlySubtitle' },
