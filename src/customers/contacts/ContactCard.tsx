@@ -23,7 +23,7 @@ type Props = {
   card: BulkCustomer;
   onChange: (id: string, changes: Partial<BulkCustomer>) => void;
   /** Opens the sheet or dialog that edits this part of the card. */
-  onOpen: (id: string, step: ContactStep) => void;
+  onOpen: (card: BulkCustomer, step: ContactStep) => void;
   onRemove: (id: string) => void;
 };
 
@@ -36,7 +36,7 @@ export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) =>
   return (
     <CardLayout cardStyle={listCard}>
       <View style={styles.row}>
-        <Press accessibilityLabel={name} onPress={() => onOpen(recordID, 'contact')} style={[styles.row, styles.fill]}>
+        <Press accessibilityLabel={name} onPress={() => onOpen(card, 'contact')} style={[styles.row, styles.fill]}>
           <Disc side={48}>
             <Icon name="person" color={color.brandDark} />
           </Disc>
@@ -60,7 +60,7 @@ export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) =>
           label={t('label.productName')}
           text={product_name}
           required
-          onPress={() => onOpen(recordID, 'product')}
+          onPress={() => onOpen(card, 'product')}
           boxStyle={styles.fill}
         />
         <Select

@@ -17,19 +17,10 @@ import { getMilkmanDairyItems } from '../../products/productActions';
 type Props = { visible: boolean; onClose: () => void; selectedContactsIds: string[] };
 
 /** Sets what all chosen contacts get delivered. The next screen can change it for each of them. */
-export function DefaultProductSelectionModal({ visible, ...props }: Props) {
-  const t = useText();
-  return (
-    <Dialog visible={visible} onClose={props.onClose} hasCross title={t('label.selectProduct')}>
-      <ProductChoice {...props} />
-    </Dialog>
-  );
-}
-
-function ProductChoice({ onClose, selectedContactsIds }: Omit<Props, 'visible'>) {
+export function DefaultProductSelectionModal({ visible, onClose, selectedContactsIds }: Props) {
   const t = useText();
   const products = useAppSelector((state) => state.milkmanDairyItems.milkmanDairyItems);
-  const load = useLoad(() => getMilkmanDairyItems(true));
+  const load = useLoad(() => getMilkmanDairyItems(true), visible);
   const { control, handleSubmit } = useForm<{ productId?: number }>();
 
   const goOn = handleSubmit(({ productId }) => {
@@ -44,36 +35,38 @@ function ProductChoice({ onClose, selectedContactsIds }: Omit<Props, 'visible'>)
     });
   });
 
-  if (load.status !== 'ready' && products.length === 0) return <LoadingOrFailed {...load} />;
-  if (products.length === 0)
-    return (
-      <NoData text={t('message.noProductAdded')}>
-        <Button
-          title={t('btn.addProduct')}
-          onPress={() => {
-            onClose();
-            navigate('productForm');
-          }}
-        />
-      </NoData>
-    );
+  const add = () => {
+    onClose();
+    navigate('productForm');
+  };
+  const isMissing = products.length === 0;
   return (
-    <>
-      <AppText>{t('customer.defaultProductMsg')}</AppText>
-      <FormSelect
-        control={control}
-        name="productId"
-        label={t('label.selectProduct')}
-        placeholder={t('label.selectProduct')}
-        title={t('label.filterByProduct')}
-        data={products.map(({ id, product_name }) => ({ id, name: product_name }))}
-        rules={[required]}
-        search
-      />
-      <ButtonRow>
-        <CancelButton onPress={onClose} />
-        <Button title={t('btn.continue')} onPress={goOn} />
-      </ButtonRow>
-    </>
+    <Dialog visible={visible} onClose={onClose} hasCross title={t('label.selectProduct')}>
+      {isMissing && load.status !== 'ready' && <LoadingOrFailed {...load} />}
+      {isMissing && load.status === 'ready' && (
+        <NoData text={t('message.noProductAdded')}>
+          <Button title={t('btn.addProduct')} onPress={add} />
+        </NoData>
+      )}
+      {!isMissing && (
+        <>
+          <AppText>{t('customer.defaultProductMsg')}</AppText>
+          <FormSelect
+            control={control}
+            name="productId"
+            label={t('label.selectProduct')}
+            placeholder={t('label.selectProduct')}
+            title={t('label.filterByProduct')}
+            data={products.map(({ id, product_name }) => ({ id, name: product_name }))}
+            rules={[required]}
+            search
+          />
+          <ButtonRow>
+            <CancelButton onPress={onClose} />
+            <Button title={t('btn.continue')} onPress={goOn} />
+          </ButtonRow>
+        </>
+      )}
+    </Dialog>
   );
 }

@@ -10,20 +10,14 @@ import type { BulkCustomer } from './contact';
 
 type Contact = Pick<BulkCustomer, 'name' | 'mobile_no'>;
 type Props = {
-  /** The contact to edit. Without one, the dialog is closed. */
-  card?: Contact;
+  visible: boolean;
   onClose: () => void;
+  card: Contact;
   onSave: (contact: Contact) => void;
 };
 
 /** Edits the name and number that a contact gets as a customer. The phone's contacts don't change. */
-export const EditContactDetailModal = ({ card, onClose, onSave }: Props) => (
-  <Dialog visible={card !== undefined} onClose={onClose} hasCross title="Edit Contact Detail">
-    {card && <ContactForm card={card} onClose={onClose} onSave={onSave} />}
-  </Dialog>
-);
-
-function ContactForm({ card, onClose, onSave }: Required<Props>) {
+export function EditContactDetailModal({ visible, onClose, card, onSave }: Props) {
   const t = useText();
   const { control, handleSubmit } = useForm<Contact>({ defaultValues: { name: card.name, mobile_no: card.mobile_no } });
   const save = (contact: Contact) => {
@@ -31,7 +25,7 @@ function ContactForm({ card, onClose, onSave }: Required<Props>) {
     onClose();
   };
   return (
-    <>
+    <Dialog visible={visible} onClose={onClose} hasCross title="Edit Contact Detail">
       <RenderFormInputField
         control={control}
         name="name"
@@ -51,6 +45,6 @@ function ContactForm({ card, onClose, onSave }: Required<Props>) {
         <CancelButton title={t('btn.close')} onPress={onClose} />
         <Button title={t('btn.update')} onPress={handleSubmit(save)} />
       </ButtonRow>
-    </>
+    </Dialog>
   );
 }

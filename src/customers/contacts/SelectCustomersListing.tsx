@@ -7,6 +7,7 @@ import { NoData } from '../../components/list/NoData';
 import { SearchBar } from '../../components/list/SearchBar';
 import { Foot, Page } from '../../components/Page';
 import { Spinner } from '../../components/Spinner';
+import { useOpening } from '../../components/window/useOpening';
 import { t, useText } from '../../core/i18n';
 import { showSnackbarMessage } from '../../core/messages';
 import { color } from '../../core/theme';
@@ -27,7 +28,7 @@ export default function SelectCustomersListing() {
   const [isReading, setReading] = useState(false);
   const [search, setSearch] = useState('');
   const [selected, setSelected] = useState<string[]>([]);
-  const [isChoosingProduct, setChoosingProduct] = useState(false);
+  const productChoice = useOpening();
 
   async function read() {
     setReading(true);
@@ -71,7 +72,7 @@ export default function SelectCustomersListing() {
           <Button
             title={`${t('btn.continue')} (${selected.length})`}
             disabled={isReading || shown.length === 0}
-            onPress={() => setChoosingProduct(true)}
+            onPress={() => productChoice.open()}
           />
         </Foot>
       }
@@ -92,7 +93,9 @@ export default function SelectCustomersListing() {
           keyboardShouldPersistTaps="handled"
         />
       )}
-      <DefaultProductSelectionModal visible={isChoosingProduct} onClose={() => setChoosingProduct(false)} selectedContactsIds={selected} />
+      {productChoice.render((window) => (
+        <DefaultProductSelectionModal {...window} selectedContactsIds={selected} />
+      ))}
       <PermissionAlertModal status={refusal} onHide={() => setRefusal(undefined)} onAllow={request} />
     </Page>
   );

@@ -4,6 +4,7 @@ import { Button } from '../../components/Button';
 import { CardLoader } from '../../components/list/Placeholders';
 import { Foot, Page } from '../../components/Page';
 import { useLeave } from '../../components/useLeave';
+import { useOpening } from '../../components/window/useOpening';
 import { textOf, useText } from '../../core/i18n';
 import { showSnackbarMessage, showToast } from '../../core/messages';
 import { navigate } from '../../core/navigation';
@@ -23,9 +24,7 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
   const { selectedCustomersIds, defaultProductId, defaultProductName, defaultUnit } = route.params;
   const [cards, setCards] = useState<BulkCustomer[]>();
   /** The card that is being edited, and which part of it. */
-  const [open, setOpen] = useState<{ id: string; step: ContactStep }>();
-  const close = () => setOpen(undefined);
-  const opened = cards?.find(({ recordID }) => recordID === open?.id);
+  const { subject, visible, open, close, render } = useOpening<{ card: BulkCustomer; step: ContactStep }>();
 
   useEffect(() => {
     const product = { id: defaultProductId, product_name: defaultProductName, unit: defaultUnit };
@@ -41,8 +40,8 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
     setCards((held) => held?.map((card) => (card.recordID === id ? { ...card, ...changes } : card)));
   }, []);
   const remove = useCallback((id: string) => setCards((held) => held?.filter((card) => card.recordID !== id)), []);
-  const openStep = useCallback((id: string, step: ContactStep) => setOpen({ id, step }), []);
-  const changeOpen = (changes: Partial<BulkCustomer>) => open && change(open.id, changes);
+  const openStep = useCallback((card: BulkCustomer, step: ContactStep) => open({ card, step }), [open]);
+  const changeOpen = (changes: Partial<BulkCustomer>) => subject && change(subject.card.recordID, changes);
 
   async function save() {
     if (!cards) return;
@@ -76,13 +75,13 @@ export default function SelectedCustomersList({ route }: ScreenProps<'selectedCu
         contentContainerStyle={styles.list}
       />
       <ProductListWindow
-        visible={open?.step === 'product'}
+        visible={visible && subject?.step === 'product'}
         onClose={close}
         subtitle={({ product_category_name, unit }) => `${product_category_name ?? ''}(${textOf('sUnit', unit)})`}
         onPick={({ id, product_name, unit }) => changeOpen({ product_id: id, product_name, unit, quantity: '' })}
         onAdd={() => navigate('productForm')}
       />
-      <EditContactDetailModal card={open?.step === 'contact' ? opened : undefined} onClose={close} onSave={changeOpen} />
+      {render((window, { card, step }) => step === 'contact' && <EditContactDetailModal {...window} card={card} onSave={changeOpen} />)}
     </Page>
   );
 }
