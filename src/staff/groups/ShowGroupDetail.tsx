@@ -8,6 +8,7 @@ import { useList } from '../../components/list/useList';
 import { PageScroller } from '../../components/Page';
 import { Picture } from '../../components/Picture';
 import { Shelf } from '../../components/Shelf';
+import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
 import type { ScreenProps } from '../../core/routes';
 import { space } from '../../core/theme';
@@ -20,8 +21,7 @@ import { TopInfoCard } from './TopInfoCard';
 export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail'>) {
   useText(); // Renders again when the language changes.
   const { salesGroupId } = route.params;
-  /** The kind of members that was shown last. */
-  const [members, setMembers] = useState<{ of: MemberKind; visible: boolean }>({ of: 'customers', visible: false });
+  const members = useOpening<MemberKind>();
 
   // After a lost response, screens reload. This one must not, since the group may be gone.
   const [isDeleting, setDeleting] = useState(false);
@@ -54,17 +54,11 @@ export default function ShowGroupDetail({ route }: ScreenProps<'salesGroupDetail
             </>
           )}
         </CardLayout>
-        <TopInfoCard detail={detail} onPress={(of) => detail && setMembers({ of, visible: true })} />
+        <TopInfoCard detail={detail} onPress={(of) => detail && members.open(of)} />
         <GroupSteps salesGroupId={salesGroupId} group={detail?.group} reload={refresh} onDeleting={setDeleting} />
       </PageScroller>
-      {detail && (
-        <MembersWindow
-          {...members}
-          onClose={() => setMembers({ ...members, visible: false })}
-          detail={detail}
-          isLoading={isLoading}
-          reload={refresh}
-        />
+      {members.render(
+        (window, of) => detail && <MembersWindow {...window} of={of} detail={detail} isLoading={isLoading} reload={refresh} />,
       )}
     </>
   );
