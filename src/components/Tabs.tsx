@@ -3,13 +3,12 @@ import { Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'rea
 import { useBrand } from '../core/side';
 import { color, size, space, type } from '../core/theme';
 import { AppText } from './AppText';
-import { Badge } from './Badge';
 import { Press } from './Press';
 import { lineWidth, longestWord } from './textWidth';
 import { IsOnTop } from './useIsOnTop';
 import { inertProps } from './window/Overlay';
 
-type Tab = { title: string; badge?: number; page: ReactNode };
+type Tab = { title: string; page: ReactNode };
 
 type Props = {
   tabs: Tab[];
@@ -96,19 +95,19 @@ export function Tabs({ tabs, first = 0, onShow, allAtOnce = false }: Props) {
   );
 }
 
-type BarProps = { tabs: Pick<Tab, 'title' | 'badge'>[]; current: number; onPress: (index: number) => void };
+type BarProps = { tabs: Pick<Tab, 'title'>[]; current: number; onPress: (index: number) => void };
 
 /** The tab bar alone, for pages that start afresh each time they are opened. */
 export function TabBar({ tabs, current, onPress }: BarProps) {
   const screen = useWindowDimensions();
   // A long title takes three lines, which are seldom full.
   const words = tabs.map(({ title }) => Math.max(longestWord(title), lineWidth(title) / 2.5));
-  const free = screen.width - tabs.reduce((sum, { badge = 0 }) => sum + 2 * space.xs + (badge > 0 ? BADGE : 0), 0);
+  const free = screen.width - tabs.length * 2 * space.xs;
   // Words never break. If they are too long, all titles get a smaller font.
   const fontSize = Math.min(type.note.fontSize * screen.fontScale, free / words.reduce((sum, word) => sum + word, 0));
   return (
     <View role="tablist" style={[styles.bar, { backgroundColor: useBrand() }]}>
-      {tabs.map(({ title, badge = 0 }, index) => {
+      {tabs.map(({ title }, index) => {
         const room = (words[index] ?? 0) * fontSize;
         return (
           <Press
@@ -117,26 +116,18 @@ export function TabBar({ tabs, current, onPress }: BarProps) {
             accessibilityLabel={title}
             aria-selected={index === current}
             // A long title takes more of the free space than a short one.
-            style={[
-              styles.tab,
-              { flexBasis: room + 2 * space.xs + (badge > 0 ? BADGE : 0), flexGrow: title.length },
-              index === current && styles.current,
-            ]}
+            style={[styles.tab, { flexBasis: room + 2 * space.xs, flexGrow: title.length }, index === current && styles.current]}
             onPress={() => onPress(index)}
           >
             <AppText kind="note" tone="white" align="center" numberOfLines={3} room={room} style={styles.title}>
               {title}
             </AppText>
-            {badge > 0 && <Badge value={badge} />}
           </Press>
         );
       })}
     </View>
   );
 }
-
-/** The width of a badge and the gap before it. */
-const BADGE = 28;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
@@ -149,7 +140,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: space.xs,
     borderBottomWidth: 3,
     borderColor: 'transparent',
   },

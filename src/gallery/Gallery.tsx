@@ -47,7 +47,6 @@ export default function Gallery() {
                 <Lists />
               </NavigationContainer>
             ),
-            badge: 3,
           },
           { title: 'Tables', page: <Tables /> },
           { title: 'Windows', page: <Windows /> },
