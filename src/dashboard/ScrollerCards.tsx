@@ -8,8 +8,8 @@ import { useToday } from '../components/useToday';
 import { openLink } from '../core/Lib/links';
 import { showSnackbarMessage } from '../core/messages';
 import { settings } from '../core/settings';
-import { BannerCard } from './BannerCard';
-import { type Banner, type Figures, getBusinessAppBanners, getDashboardTopDataReport } from './dashboardActions';
+import { AppBannerCard } from './AppBannerCard';
+import { type AppBanner, type Figures, getBusinessAppBanners, getDashboardTopDataReport } from './dashboardActions';
 import { ReportCard } from './ReportCard';
 
 const reports = ['sells', 'purchases', 'earnings'] as const;
@@ -40,8 +40,8 @@ export function ScrollerCards() {
     if (!result.success) showSnackbarMessage({ message: 'Unable to fetch earning report, please try again later' });
   }
 
-  const renderItem = (item: Banner | (typeof reports)[number]) => {
-    if (typeof item === 'object') return item.type === 'banner' ? <BannerCard banner={item} /> : <View />;
+  const renderItem = (item: AppBanner | (typeof reports)[number]) => {
+    if (typeof item === 'object') return item.type === 'banner' ? <AppBannerCard banner={item} /> : <View />;
     if (status === 'loading') return <CardLoader iRow={1} />;
     return <ReportCard name={item} figures={figures} failed={status === 'failed'} onPress={load} />;
   };

@@ -9,7 +9,7 @@ type Shifts = { morning: number; evening: number };
 /** Each report may be missing. The keys of `earnings` are months, such as "Jan 2027". */
 export type Figures = { sells?: Shifts; purchases?: Shifts; earnings?: Record<string, number> };
 
-export type Banner = {
+export type AppBanner = {
   type: string;
   banner_url: string;
   /** Opens outside the app. Empty if the banner leads to a screen of the app. */
@@ -20,8 +20,8 @@ export type Banner = {
 
 export const getDashboardTopDataReport = () => backgroundCall(apiGet('/api/v2/analysis/mob_app_dashboard_data'), isRecord<Figures>);
 
-export async function getBusinessAppBanners(): Promise<ActionResult<{ rows: Banner[] }>> {
-  const result = await backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: isOptional(isList<Banner>) });
+export async function getBusinessAppBanners(): Promise<ActionResult<{ rows: AppBanner[] }>> {
+  const result = await backgroundCall(apiGet('/api/v2/business_app_banners'), { banners: isOptional(isList<AppBanner>) });
   return result.success ? { success: true, rows: result.data.banners || [] } : result;
 }
 

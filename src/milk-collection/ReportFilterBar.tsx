@@ -15,7 +15,7 @@ import type { Seller } from '../core/slices/milkCollection/sellers';
 import { useAppSelector } from '../core/store';
 import { space } from '../core/theme';
 import { getSellersAction } from './mcSellerActions';
-import { countFilters, describeFilter, latestEnd, REPORT_YEARS, type ReportFilter, withStart } from './reportFilter';
+import { countFilters, datesFrom, describeFilter, latestEnd, REPORT_YEARS, type ReportFilter } from './reportFilter';
 
 type Props = {
   filter: ReportFilter;
@@ -65,7 +65,7 @@ function FilterForm({ filter, onChange, sellers, kinds, kindsTitle }: FormProps)
         <DateField
           label={t('label.fromDate')}
           value={startDate}
-          onChange={(date) => onChange(withStart(date, endDate))}
+          onChange={(date) => onChange(datesFrom(date, endDate))}
           boxStyle={styles.half}
         />
         <DateField

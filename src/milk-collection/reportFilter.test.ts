@@ -1,5 +1,5 @@
 import { calenderDFormat } from '../core/Lib/dates';
-import { countFilters, describeFilter, limitEnd, reportCriteria, withStart } from './reportFilter';
+import { countFilters, datesFrom, describeFilter, limitEnd, reportCriteria } from './reportFilter';
 
 const day = (text: string) => new Date(`${text}T00:00`);
 
@@ -10,7 +10,7 @@ test.each([
   ['two years later', '2023-03-10', '2025-03-10', '2025-03-09'],
   ['long after', '2020-02-29', '2025-03-10', '2022-02-27'],
 ])('an end date %s is moved into the valid range', (_, start, end, expected) => {
-  const range = withStart(day(start), day(end));
+  const range = datesFrom(day(start), day(end));
   expect([range.startDate, range.endDate].map(calenderDFormat)).toEqual([start, expected]);
 });
 

@@ -13,7 +13,7 @@ export type ReportFilter = {
 };
 
 /** The filter with only the ids that requests need. */
-export type ReportCriteria = {
+export type SellerReportCriteria = {
   startDate: Date;
   endDate: Date;
   /** Null and undefined both mean all sellers. */
@@ -22,7 +22,7 @@ export type ReportCriteria = {
   selectedFilter?: string;
 };
 
-export const reportCriteria = ({ startDate, endDate, seller, filterBy }: ReportFilter): ReportCriteria => ({
+export const reportCriteria = ({ startDate, endDate, seller, filterBy }: ReportFilter): SellerReportCriteria => ({
   startDate,
   endDate,
   sellerId: seller?.id,
@@ -30,7 +30,7 @@ export const reportCriteria = ({ startDate, endDate, seller, filterBy }: ReportF
 });
 
 /** Converts the criteria to query parameters. */
-export const queryOf = ({ startDate, endDate, sellerId, selectedFilter = '' }: ReportCriteria) => ({
+export const queryOf = ({ startDate, endDate, sellerId, selectedFilter = '' }: SellerReportCriteria) => ({
   start_date: startDate,
   end_date: endDate,
   seller_id: sellerId ?? undefined,
@@ -55,7 +55,7 @@ export function limitEnd(start: Date, end: Date, years: number): Date {
 export const REPORT_YEARS = 2;
 
 /** Returns the dates for a new start. An end that is too early or too late is moved. */
-export const withStart = (startDate: Date, endDate: Date) => ({
+export const datesFrom = (startDate: Date, endDate: Date) => ({
   startDate,
   endDate: dayjs(endDate).isBefore(startDate, 'day') ? startDate : limitEnd(startDate, endDate, REPORT_YEARS),
 });

@@ -22,5 +22,5 @@ export async function getReport(file: CreatedFile, how: Omit<Parameters<typeof d
 type Share = { getFile: () => CreatedFile; fileName: string; mobileNo?: string; via: 'anyWhatsApp' | 'other' };
 
 /** Shares a report as a PDF, in the customer's chat or through the share sheet. The file stays in the phone's Download folder. */
-export const sharePdf = ({ getFile, ...how }: Share) =>
+export const shareReportPdf = ({ getFile, ...how }: Share) =>
   shareFile({ ...how, text: 'Invoice', title: 'Invoice', isKept: true, getFile: () => awaitFile(getFile()) });

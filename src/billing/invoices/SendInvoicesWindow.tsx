@@ -19,7 +19,7 @@ import { toneOf } from './InvoiceRow';
 import type { InvoiceFilter } from './invoice';
 import { getInvoicesForSelectionAndSending, sendInvoiceByWebSMS } from './invoiceActions';
 import type { SendBy } from './SendInvoices';
-import { handleShareViaText, sharePdf } from './shareInvoice';
+import { handleShareViaText, shareInvoicePdf } from './shareInvoice';
 
 type Props = { visible: boolean; onClose: () => void; sendBy: SendBy; filter: InvoiceFilter; openFilter: () => void };
 
@@ -59,7 +59,7 @@ export function SendInvoicesWindow({ visible, onClose, sendBy: { channel, type }
     const { invoice_id: invoiceId, customer_id: customerId, mobile_no: mobileNo } = next;
     const callback = () => queue.noteSent(invoiceId);
     if (channel === 'smsSim' || channel === 'whatsappText') await handleShareViaText({ via: channel, invoiceId, mobileNo, callback });
-    else await sharePdf({ shareVia: channel, customerId, invoiceId, invoiceType: type, mobileNo, callback });
+    else await shareInvoicePdf({ shareVia: channel, customerId, invoiceId, invoiceType: type, mobileNo, callback });
   }
 
   return (

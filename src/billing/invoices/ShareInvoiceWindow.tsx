@@ -11,7 +11,7 @@ import { type InvoiceType, invoiceTypes } from './invoice';
 import { downloadInvoiceReport } from './invoiceActions';
 import { PrintInvoiceComponent } from './PrintInvoiceComponent';
 import { ShareTarget, ShareTargets } from './ShareTarget';
-import { handleShareViaText, sharePdf } from './shareInvoice';
+import { handleShareViaText, shareInvoicePdf } from './shareInvoice';
 
 const choices = ['share', 'download', 'print'] as const;
 
@@ -29,7 +29,7 @@ export function ShareInvoiceWindow({ visible, onClose, invoice }: Props) {
     const { success, url = '', filename = '' } = await downloadInvoiceReport({ ...file, invoiceFormat: format });
     if (success) await downloadAndPrint({ url, pdfName: filename.replace(/\.[^./]+$/, ''), print, format });
   }
-  const share = (shareVia: Parameters<typeof sharePdf>[0]['shareVia']) => sharePdf({ ...file, mobileNo, shareVia });
+  const share = (shareVia: Parameters<typeof shareInvoicePdf>[0]['shareVia']) => shareInvoicePdf({ ...file, mobileNo, shareVia });
   const shareText = (via: Parameters<typeof handleShareViaText>[0]['via']) => handleShareViaText({ invoiceId, mobileNo, via });
   const whatsapp = { family: 'FontAwesome', name: 'whatsapp' } as const;
 

@@ -37,7 +37,7 @@ type SharedInvoice = Sent & { customerId: number; invoiceType: InvoiceType; shar
 const ways = { whatsappPdf: 'whatsapp', whatsAppBusinessPdf: 'whatsAppBusiness', other: 'other' } as const;
 
 /** Sends the invoice as a PDF, to the customer's chat or through the share sheet. */
-export async function sharePdf({ shareVia, mobileNo, callback, ...invoice }: SharedInvoice) {
+export async function shareInvoicePdf({ shareVia, mobileNo, callback, ...invoice }: SharedInvoice) {
   const getFile = () => downloadInvoiceReport({ ...invoice, invoiceFormat: 'pdf' });
   if (await shareFile({ via: ways[shareVia], mobileNo, text: 'Invoice', title: 'Invoice', getFile })) callback?.();
 }

@@ -9,6 +9,7 @@ import { Foot, Page } from '../../components/Page';
 import { Spinner } from '../../components/Spinner';
 import { useOpening } from '../../components/window/useOpening';
 import { t, useText } from '../../core/i18n';
+import { toggled } from '../../core/Lib/values';
 import { showSnackbarMessage } from '../../core/messages';
 import { color } from '../../core/theme';
 import { type Contact, contacts } from '../../platform/contacts';
@@ -62,7 +63,7 @@ export default function SelectCustomersListing() {
   // A stable callback, so that a tick renders only its own row again.
   const chosen = useRef(selected);
   chosen.current = selected;
-  const toggle = useCallback((contact: Contact) => setSelected(toggled(chosen.current, contact)), []);
+  const press = useCallback((contact: Contact) => setSelected(toggle(chosen.current, contact)), []);
 
   const shown = searchContacts(all, search);
   return (
@@ -89,7 +90,7 @@ export default function SelectCustomersListing() {
           data={shown}
           extraData={selected}
           keyExtractor={({ id }) => id}
-          renderItem={({ item }) => <ContactRow contact={item} checked={selected.includes(item.id)} onPress={toggle} />}
+          renderItem={({ item }) => <ContactRow contact={item} checked={selected.includes(item.id)} onPress={press} />}
           keyboardShouldPersistTaps="handled"
         />
       )}
@@ -101,15 +102,15 @@ export default function SelectCustomersListing() {
   );
 }
 
-/** Shows a message if the contact can't be selected. */
-function toggled(selected: string[], contact: Contact) {
+/** Selects or unselects a contact. Shows a message if it can't be selected. */
+function toggle(selected: string[], contact: Contact) {
   const refuse = (message: string) => {
     showSnackbarMessage({ message, isError: true });
     return selected;
   };
   if (listedNumber(contact).length !== 10) return refuse(t('validation.phoneNumber'));
-  if (selected.includes(contact.id)) return selected.filter((id) => id !== contact.id);
-  return selected.length < MAX_CONTACTS ? [...selected, contact.id] : refuse(t('message.bulkCustomerAddLimitMessage'));
+  const next = toggled(selected, contact.id);
+  return next.length > MAX_CONTACTS ? refuse(t('message.bulkCustomerAddLimitMessage')) : next;
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -12,7 +12,7 @@ import { color, radius, space } from '../../core/theme';
 import { specificProductDeliveredQuantities } from '../../reports/salesReportActions';
 import { BulkDay } from './BulkDay';
 import { BulkFilterSheet } from './BulkFilterSheet';
-import { type BulkFilter, daysOf, describeBulk, lockFilled, quantityError, thisMonth, typeInto } from './bulkDelivery';
+import { type BulkFilter, dayError, daysOf, describeBulk, lockFilled, thisMonth, typeInto } from './bulkDelivery';
 import { createBulkDeliveries } from './bulkDeliveryActions';
 import { FillMode } from './FillMode';
 
@@ -53,7 +53,7 @@ export default function BulkDelivery() {
 
   async function save() {
     setTried(true);
-    if (rows.some(({ quantity }) => quantityError(quantity, product?.unit))) return showToast(t('validation.fixError'));
+    if (rows.some(({ quantity }) => dayError(quantity, product?.unit))) return showToast(t('validation.fixError'));
     if (!customer) {
       const message = 'Please select customer, product and other required details from the window.';
       // At the top, so that the message doesn't cover the sheet that opens.
@@ -88,7 +88,7 @@ export default function BulkDelivery() {
               day={displayDate}
               quantity={quantity}
               canEdit={canEdit}
-              error={isTried ? quantityError(quantity, product?.unit) : undefined}
+              error={isTried ? dayError(quantity, product?.unit) : undefined}
               onType={type}
               nextField={nextField}
             />

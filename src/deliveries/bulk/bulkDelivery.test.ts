@@ -1,5 +1,5 @@
 import { calenderDFormat } from '../../core/Lib/dates';
-import { daysOf, earliestStart, lockFilled, quantityError, startOn, typeInto } from './bulkDelivery';
+import { dayError, daysOf, earliestStart, lockFilled, startOn, typeInto } from './bulkDelivery';
 
 const day = (text: string) => new Date(`${text}T00:00`);
 const written = (date: Date) => calenderDFormat(date);
@@ -39,7 +39,7 @@ const quantities: [quantity: string | undefined, unit: string, isGood: boolean][
   ['2.5', 'bottle', false],
 ];
 test.each(quantities)('a quantity of %j in %s is good: %s', (quantity, unit, isGood) => {
-  expect(quantityError(quantity, unit) === undefined).toBe(isGood);
+  expect(dayError(quantity, unit) === undefined).toBe(isGood);
 });
 
 const ends: [start: string, end: string, becomes: string][] = [

@@ -40,7 +40,7 @@ export const typeInto = (rows: DayRow[], index: number, quantity: string, fillsA
 export const lockFilled = (rows: DayRow[]) => rows.map((row) => ({ ...row, canEdit: isEmpty(row.quantity) }));
 
 /** Bottles need a whole number. */
-export const quantityError = (quantity: string | undefined, unit?: string) =>
+export const dayError = (quantity: string | undefined, unit?: string) =>
   customFieldLevelValidation<unknown>(quantity, [minValue(0), unit === 'bottle' ? integerNumber : numberOnly]);
 
 export function describeBulk({ startDate, endDate, shift, customer, product }: BulkFilter) {

@@ -5,7 +5,7 @@ import type { SellerPaymentDates } from '../../core/slices/milkCollection/mcPaym
 import type { PaymentMetaResponse, SellerPayment } from '../../core/slices/milkCollection/paymentReport';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { dispatch } from '../../core/store';
-import { queryOf, type ReportCriteria } from '../reportFilter';
+import { queryOf, type SellerReportCriteria } from '../reportFilter';
 
 const PAYMENTS = '/api/v1/milk_collection/seller_payments';
 
@@ -43,7 +43,7 @@ export async function createPayment({
 }
 
 /** Loads a page of the sellers' purchases and payments. */
-export function paymentDetailReport({ page, isBGCall, ...filter }: ReportCriteria & { page: number; isBGCall: boolean }) {
+export function paymentDetailReport({ page, isBGCall, ...filter }: SellerReportCriteria & { page: number; isBGCall: boolean }) {
   const shape = { payments: isList<SellerPayment>, meta: isRecord<PaymentMetaResponse> };
   return loadPage(callFor(isBGCall)(apiGet(PAYMENTS, { ...queryOf(filter), page }), shape), ({ payments, meta }) => ({
     type: page === 1 ? 'GET_MC_PAYMENT_REPORT' : 'GET_MC_ADD_MORE_PAYMENT_REPORT',

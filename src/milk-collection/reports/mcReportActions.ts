@@ -6,7 +6,7 @@ import type { MilkPurchase } from '../../core/slices/milkCollection/buyMilkDetai
 import type { PurchaseMetaResponse, SellerPurchaseSummary } from '../../core/slices/milkCollection/buyMilkReport';
 import { dispatch } from '../../core/store';
 import { PURCHASES } from '../mcBuyMilkActions';
-import { queryOf, type ReportCriteria } from '../reportFilter';
+import { queryOf, type SellerReportCriteria } from '../reportFilter';
 
 const SUMMARY = `${PURCHASES}/milk_collection_summary_with_pagination`;
 const PRINTS = '/api/v1/milk_collection/print_reports';
@@ -20,7 +20,7 @@ export async function buyMilkReport({
   isBGCall,
   isUpdate,
   ...filter
-}: ReportCriteria & { page?: number; isBGCall?: boolean; isUpdate?: true }): Promise<StorePage> {
+}: SellerReportCriteria & { page?: number; isBGCall?: boolean; isUpdate?: true }): Promise<StorePage> {
   // With a name of its own, the request for one row doesn't cancel one for the next page.
   const call = apiGet(SUMMARY, { ...queryOf(filter), page }, isUpdate && 'summary of one seller');
   const result = await callFor(isBGCall)(call, { records: isSummary });
@@ -33,7 +33,7 @@ export async function buyMilkReport({
 const DETAILS = `${PURCHASES}/detail_report`;
 
 /** Loads a page of single purchases. */
-export function buyMilkDetailReport({ page, isBGCall, ...filter }: ReportCriteria & { page: number; isBGCall: boolean }) {
+export function buyMilkDetailReport({ page, isBGCall, ...filter }: SellerReportCriteria & { page: number; isBGCall: boolean }) {
   const shape = { milk_collections: isList<MilkPurchase>, meta: isRecord<PurchaseMetaResponse> };
   return loadPage(
     callFor(isBGCall)(apiGet(DETAILS, { ...queryOf(filter), page }), shape),
@@ -48,17 +48,20 @@ export function buyMilkDetailReport({ page, isBGCall, ...filter }: ReportCriteri
 export type ProductQuantity = { id: number; product_name: string; product_quantity: number; unit: string };
 
 /** Loads the bought quantity of each product. */
-export async function quantityDetailAction(filter: ReportCriteria, isBGCall: boolean): Promise<ActionResult<{ data: ProductQuantity[] }>> {
+export async function quantityDetailAction(
+  filter: SellerReportCriteria,
+  isBGCall: boolean,
+): Promise<ActionResult<{ data: ProductQuantity[] }>> {
   const call = apiGet(`${PURCHASES}/milk_collection_quantity_details`, queryOf(filter));
   const result = await callFor(isBGCall)(call, { quantity_details: isList<ProductQuantity> });
   return result.success ? { success: true, data: result.data.quantity_details } : result;
 }
 
-export const mcBuyMilkSummaryDownload = (filter: ReportCriteria) => createFile('/public/download_mc_summary', queryOf(filter));
-export const mcBuyMilkDetailsDownload = ({ format, ...filter }: ReportCriteria & { format: 'pdf' | 'excel' }) =>
+export const mcBuyMilkSummaryDownload = (filter: SellerReportCriteria) => createFile('/public/download_mc_summary', queryOf(filter));
+export const mcBuyMilkDetailsDownload = ({ format, ...filter }: SellerReportCriteria & { format: 'pdf' | 'excel' }) =>
   createFile('/public/download_mc_details', { ...queryOf(filter), format });
 /** A file with all sellers on one page. */
-export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: ReportCriteria) =>
+export const mcBuyMilkSinglePageDownload = ({ startDate, endDate }: SellerReportCriteria) =>
   createFile('/public/download_mc_single_page', { start_date: startDate, end_date: endDate });
 
 type PrintResult = Promise<ActionResult<{ printData: string }>>;
@@ -69,8 +72,9 @@ async function printOf(path: string, body: Record<string, unknown>): PrintResult
 }
 
 /** Unlike the file of the summary, the printout can't be limited to one kind of purchases. */
-export function mcBuyMilkSummaryThermalPrint(filter: ReportCriteria): PrintResult {
+export function mcBuyMilkSummaryThermalPrint(filter: SellerReportCriteria): PrintResult {
   const { filter: _, ...query } = queryOf(filter);
   return printOf(`${PRINTS}/summary_report`, query);
 }
-export const mcBuyMilkDetailThermalPrint = (filter: ReportCriteria) => printOf(`${PRINTS}/detail_report_thermal_print`, queryOf(filter));
+export const mcBuyMilkDetailThermalPrint = (filter: SellerReportCriteria) =>
+  printOf(`${PRINTS}/detail_report_thermal_print`, queryOf(filter));

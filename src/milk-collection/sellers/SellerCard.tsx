@@ -10,7 +10,7 @@ import { navigate } from '../../core/navigation';
 import type { Seller } from '../../core/slices/milkCollection/sellers';
 import { color, space } from '../../core/theme';
 import { updateSellerAction } from '../mcSellerActions';
-import { balanceText, hasAdvance } from './seller';
+import { balanceOf, hasAdvance } from './seller';
 
 type Props = { seller: Seller; onOptions: (seller: Seller) => void; onPay: (seller: Seller) => void };
 
@@ -18,7 +18,7 @@ type Props = { seller: Seller; onOptions: (seller: Seller) => void; onPay: (sell
 export const SellerCard = memo(({ seller, onOptions, onPay }: Props) => {
   const t = useText();
   const { id, position, code, name, address, mobile_no, active } = seller;
-  const { label, amount } = balanceText(seller);
+  const { label, amount } = balanceOf(seller);
   const tone = hasAdvance(seller) ? 'brandDark' : 'danger';
   const state = active ? 'Active' : 'Inactive';
   return (

@@ -1,5 +1,5 @@
 import type { Seller } from '../../core/slices/milkCollection/sellers';
-import { balanceText, buyTypesOf, findSellers, fixRatesOf, newProducts, productChanges, toggleBuyType } from './seller';
+import { balanceOf, buyTypesOf, findSellers, fixRatesOf, newProducts, productChanges, toggleBuyType } from './seller';
 
 const seller: Seller = {
   id: 7,
@@ -32,7 +32,7 @@ test.each([
   [4820.5, 'Due: ₹ 4820.50'],
   [-150.5, 'Advance Paid: ₹ 150.5'],
 ])('a balance of %d reads "%s"', (due_adv_amount, text) => {
-  const { label, amount } = balanceText({ ...seller, due_adv_amount });
+  const { label, amount } = balanceOf({ ...seller, due_adv_amount });
   expect(`${label} ${amount}`).toBe(text);
 });
 

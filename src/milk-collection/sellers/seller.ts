@@ -9,7 +9,7 @@ export const findSellers = (sellers: readonly Seller[], typed: string): readonly
 
 export const hasAdvance = ({ due_adv_amount }: Seller) => due_adv_amount < 0;
 /** A due always has two decimals, but an advance shows as it is. */
-export const balanceText = ({ due_adv_amount }: Seller) => {
+export const balanceOf = ({ due_adv_amount }: Seller) => {
   const due = Number(due_adv_amount ?? 0);
   return { label: `${t(due < 0 ? 'payment.advance' : 'payment.due')}:`, amount: money(due < 0 ? -due : due.toFixed(2)) };
 };

@@ -13,7 +13,7 @@ import { reqDownloadFile } from '../../core/server/fileRequests';
 import { useAppSelector } from '../../core/store';
 import { DeliveredLines } from '../DeliveredLines';
 import { getOrderDownloadReport, getOrderHistory } from '../reportActions';
-import { getReport, sharePdf } from '../reportFiles';
+import { getReport, shareReportPdf } from '../reportFiles';
 import { SoldTotals } from '../SoldTotals';
 import { initialFilter } from './history';
 import { SearchFilter } from './SearchFilter';
@@ -45,7 +45,7 @@ export default function DetailHistory({ route }: ScreenProps<'detailOrderReport'
     if (success) showToast(t('message.downloadReqSent'));
   }
   const share = (via: 'anyWhatsApp' | 'other') =>
-    void sharePdf({
+    void shareReportPdf({
       via,
       mobileNo: customer?.mobile_no,
       fileName: `${fileNameDateFormat()}-detail-report.pdf`,

@@ -4,7 +4,7 @@ import { sendSms, sendWhatsAppText, withCountryCode } from '../../core/Lib/links
 import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
 import { getSMSHeaderFooter } from '../../messaging/smsActions';
 import { getMonthlyOrderDownloadReport } from '../reportActions';
-import { sharePdf } from '../reportFiles';
+import { shareReportPdf } from '../reportFiles';
 import type { HistoryFilter } from './history';
 import { invoiceText } from './invoiceText';
 
@@ -17,7 +17,7 @@ export function invoiceMenu(row: MonthlyOrderRow, filter: HistoryFilter): MenuIt
     await send(invoiceText(row, filter, { header: data?.header ?? '', footer: data?.footer ?? '' }));
   }
   const sendPdf = (via: 'anyWhatsApp' | 'other') =>
-    sharePdf({
+    shareReportPdf({
       via,
       mobileNo,
       fileName: `monthlyReport-${Date.now()}.pdf`,

@@ -5,15 +5,15 @@ import { isEmpty } from '../core/Lib/values';
 import { navigate } from '../core/navigation';
 import { needsParams, type RouteName } from '../core/routes';
 import { radius, space } from '../core/theme';
-import type { Banner } from './dashboardActions';
+import type { AppBanner } from './dashboardActions';
 
-export const BannerCard = ({ banner }: { banner: Banner }) => (
+export const AppBannerCard = ({ banner }: { banner: AppBanner }) => (
   <CardLayout label="Banner" onPress={() => open(banner)} cardStyle={styles.card} cardItemStyle={styles.content}>
     <Image source={{ uri: banner.banner_url }} resizeMode="cover" style={styles.picture} />
   </CardLayout>
 );
 
-function open({ external_url = '', navigate_to = '', banner_url }: Banner) {
+function open({ external_url = '', navigate_to = '', banner_url }: AppBanner) {
   if (!isEmpty(external_url)) void openLink(external_url);
   else if (navigate_to === 'showImage') navigate('showImage', { url: banner_url });
   // The service may name a screen that this version does not have: then nothing opens.
