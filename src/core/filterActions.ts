@@ -1,7 +1,6 @@
 import { apiGet } from './server/apiClient';
 import { backgroundCall, isAny, isList } from './server/serverCalls';
-
-type Named = { id: number; name: string };
+import type { Named } from './slices/rows';
 
 const people = {
   customers: isList<Named>,

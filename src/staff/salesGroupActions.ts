@@ -1,14 +1,13 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/server/apiClient';
 import { loadPage } from '../core/server/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../core/server/serverCalls';
-import type { PageResponse } from '../core/slices/rows';
+import type { Named, PageResponse } from '../core/slices/rows';
 import type { SalesGroup } from '../core/slices/salesGroupsReducer';
 import { dispatch } from '../core/store';
 import type { GroupFilter } from './salesGroup';
 
 const GROUPS = '/api/v2/mm_sales_groups';
 
-type Named = { id: number; name: string };
 type Group = { groupId: number };
 
 /** Loads all groups, for pickers. */

@@ -1,4 +1,6 @@
 type Row = { id: number };
+/** A record to choose from, such as a customer or a sales group. */
+export type Named = Row & { name: string };
 
 /** Returns a copy of the list in which the row with this id is changed, or the same list if there is none. */
 export function changeById<R extends Row>(rows: R[], id: number, change: (row: R) => R): R[] {

@@ -6,9 +6,9 @@ import { ActivityLoaderContent } from '../../components/list/Placeholders';
 import { useText } from '../../core/i18n';
 import { toggled } from '../../core/Lib/values';
 import type { ActionResult } from '../../core/server/serverCalls';
+import type { Named } from '../../core/slices/rows';
 
-type Choice = { id: number; name: string };
-export type Assignment = { choices: Choice[]; chosen: number[] };
+export type Assignment = { choices: Named[]; chosen: number[] };
 
 type Props = {
   visible: boolean;

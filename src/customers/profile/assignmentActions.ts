@@ -1,12 +1,13 @@
 import { apiChange, apiGet, apiPut } from '../../core/server/apiClient';
 import { type ActionResult, backgroundCall, isAny, isList } from '../../core/server/serverCalls';
+import type { Named } from '../../core/slices/rows';
 import type { Assignment } from './AssignWindow';
 
 type Customer = { customerId: number };
 
 /** Loads all delivery persons, and which of them deliver to this customer. */
 export async function assignedDeliveryBoysAction({ customerId }: Customer): Promise<ActionResult<Assignment>> {
-  const shape = { delivery_boys: isList<{ id: number; name: string }>, assigned_delivery_boys: isList<{ delivery_boy_id: number }> };
+  const shape = { delivery_boys: isList<Named>, assigned_delivery_boys: isList<{ delivery_boy_id: number }> };
   const result = await backgroundCall(apiGet(`/api/v2/customers/${customerId}/delivery_boys`), shape);
   if (!result.success) return result;
   const { delivery_boys, assigned_delivery_boys } = result.data;

@@ -1,8 +1,8 @@
 import { type ComponentProps, useState } from 'react';
 import { useLoad } from '../../components/list/useLoad';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
+import type { Named } from '../../core/slices/rows';
 
-export type Named = { id: number; name: string };
 export type PickProps = { visible: boolean; onClose: () => void; onPick: (chosen: Named) => void };
 
 type Props = PickProps &

@@ -11,12 +11,12 @@ import { useText } from '../../core/i18n';
 import { navigate } from '../../core/navigation';
 import { Permission } from '../../core/Permission';
 import type { DeliveryRound } from '../../core/routes';
+import type { Named } from '../../core/slices/rows';
 import { space } from '../../core/theme';
 import { canSendBy, DELIVERY_MESSAGE_CHANNELS, type MessageChannel } from '../messages/messageChannels';
 import { MORNING, SHIFTS } from '../shifts';
 import { DeliveryBoyWindow } from './DeliveryBoyWindow';
 import { dayLimits } from './dayLimits';
-import type { Named } from './PickWindow';
 import { SalesGroupWindow } from './SalesGroupWindow';
 
 /** Chooses the round, who delivers it, and how customers are notified. */

@@ -7,6 +7,7 @@ import { LongTitle } from '../../components/LongTitle';
 import { SearchBar } from '../../components/list/SearchBar';
 import { isKnown, useList } from '../../components/list/useList';
 import { t } from '../../core/i18n';
+import type { Named } from '../../core/slices/rows';
 import { space } from '../../core/theme';
 import { RequirementCard } from './RequirementCard';
 import { RequirementDownloads } from './RequirementDownloads';
@@ -14,15 +15,13 @@ import { RequirementFilterSheet } from './RequirementFilterSheet';
 import { countFilters, describeFilter, newRequirement, type RequirementFilter, requirementCriteria } from './salesRequirement';
 import { getSalesRequirementProductList, type NeededProduct } from './salesRequirementActions';
 
-type Person = { id: number; name: string };
-
 /** The sales forecast: the products that are needed for a round, by all delivery persons together or by one of them. */
 export default function SalesRequirements() {
   const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();
-  const persons = useRef<ComponentRef<typeof FlatList<Person>>>(null);
+  const persons = useRef<ComponentRef<typeof FlatList<Named>>>(null);
   const [filter, setFilter] = useState(newRequirement);
-  const [people, setPeople] = useState<Person[]>([]);
+  const [people, setPeople] = useState<Named[]>([]);
   const [isFolded, setFolded] = useState(false);
   const [sheet, setSheet] = useState<'filter' | 'downloads'>();
   const closeSheet = () => setSheet(undefined);

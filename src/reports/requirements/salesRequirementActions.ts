@@ -1,9 +1,9 @@
 import { apiGet } from '../../core/server/apiClient';
 import { type ActionResult, backgroundCall, blockingCall, callFor, isList, isText } from '../../core/server/serverCalls';
+import type { Named } from '../../core/slices/rows';
 
 const ORDERS = '/api/v1/buyer_customer_orders';
 
-type Named = { id: number; name: string };
 export type NeededProduct = { product_name: string; quantity: number; unit: string };
 
 /** The shift to load for. Null and undefined both mean all delivery persons or sales groups. */

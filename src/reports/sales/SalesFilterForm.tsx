@@ -7,12 +7,12 @@ import { LoadingOrFailed } from '../../components/list/NotLoaded';
 import type { Load } from '../../components/list/useLoad';
 import { useText } from '../../core/i18n';
 import { Permission } from '../../core/Permission';
+import type { Named } from '../../core/slices/rows';
 import { space } from '../../core/theme';
 import { useAddresses } from '../../customers/useAddresses';
 import { ChoiceField } from '../ChoiceField';
 import type { SalesFilter } from './salesFilter';
 
-type Named = { id: number; name: string };
 export type SalesChoices = {
   customers: Named[];
   delivery_boys: Named[];
