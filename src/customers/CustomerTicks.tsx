@@ -6,7 +6,8 @@ import type { Customer } from '../core/slices/customers';
 import { useAppSelector } from '../core/store';
 import { getCustomersActions } from './customerActions';
 
-type Props = Pick<ComponentProps<typeof TickList<Customer>>, 'ticked' | 'onChange' | 'all'>;
+type ListProps = ComponentProps<typeof TickList<Customer>>;
+type Props = Omit<ListProps, 'list' | 'rows' | 'textsOf'> & Partial<Pick<ListProps, 'textsOf'>>;
 
 /** Lets the user tick customers, with a search. Those loaded before are there at once, while the list reloads. */
 export function CustomerTicks(props: Props) {

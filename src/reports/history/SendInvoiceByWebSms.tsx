@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { FormSheet } from '../../components/form/FormSheet';
-import { TickList } from '../../components/list/TickList';
-import { useList } from '../../components/list/useList';
 import { useText } from '../../core/i18n';
 import { dateHFormat } from '../../core/Lib/dates';
 import { showToast } from '../../core/messages';
 import { useAppSelector } from '../../core/store';
-import { getCustomersActions } from '../../customers/customerActions';
+import { CustomerTicks } from '../../customers/CustomerTicks';
 import { sendInvoiceByWebSMS } from '../../messaging/smsActions';
 import { sentText } from '../../messaging/smsStatus';
 
@@ -16,7 +14,6 @@ type Props = { visible: boolean; onClose: () => void; startDate: Date; endDate: 
 export function SendInvoiceByWebSms({ visible, onClose, startDate, endDate }: Props) {
   const t = useText();
   const customers = useAppSelector((state) => state.customers.customers);
-  const list = useList(getCustomersActions, { wanted: visible, isLoaded: customers.length > 0 });
   const [ticked, setTicked] = useState<number[]>([]);
 
   async function send() {
@@ -36,9 +33,7 @@ export function SendInvoiceByWebSms({ visible, onClose, startDate, endDate }: Pr
       submitTitle={t('btn.sendInvoice')}
       onSubmit={send}
     >
-      <TickList
-        list={list}
-        rows={customers}
+      <CustomerTicks
         textsOf={({ position, name, address }) => ({ title: `#${position} ${name}`, subtitle: address })}
         ticked={ticked}
         onChange={setTicked}
