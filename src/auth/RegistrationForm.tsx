@@ -14,7 +14,7 @@ import { Press } from '../components/Press';
 import { useOpening } from '../components/window/useOpening';
 import { type Registration, userRegistration } from '../core/authActions';
 import { getAddressByLatLng } from '../core/geocoding';
-import { useText } from '../core/i18n';
+import { t, useText } from '../core/i18n';
 import { openStorePage } from '../core/Lib/links';
 import { showAlert, showSnackbarMessage } from '../core/messages';
 import { navigate } from '../core/navigation';
@@ -91,7 +91,7 @@ export function RegistrationForm() {
           { id: 'customer', name: t('label.buyuser') },
         ]}
         value="owner"
-        onChange={(id) => id === 'customer' && offerCustomerApp(t)}
+        onChange={(id) => id === 'customer' && offerCustomerApp()}
         style={styles.besideHelp}
       />
       <Button title={t('label.signup')} onPress={() => signUp()} style={styles.signUp} />
@@ -143,7 +143,7 @@ function Referral({ control, onNone }: { control: Control<Registration>; onNone:
 }
 
 /** Customers can't register here, since they have an app of their own. */
-function offerCustomerApp(t: ReturnType<typeof useText>) {
+function offerCustomerApp() {
   showAlert({
     title: 'Information',
     message: 'Please download our customer app,\n\nThis app is for dairy owner to manage their dairy account',

@@ -148,7 +148,7 @@ export function ReceivePaymentModal({ visible, onClose, callback, ...start }: Pr
             control={control}
             name="mode"
             label={t('v2.expenseManager.label.paymentMode')}
-            data={codedModes(t)}
+            data={codedModes()}
             boxStyle={isV2 && styles.half}
           />
         </PaymentDateFields>

@@ -57,7 +57,7 @@ export function EditPaymentModal({ visible, onClose, payment }: Props) {
             />
           )}
         </View>
-        <FormSelect control={control} name="mode" label={t('v2.expenseManager.label.paymentMode')} data={codedModes(t)} />
+        <FormSelect control={control} name="mode" label={t('v2.expenseManager.label.paymentMode')} data={codedModes()} />
         <RenderFormInputField control={control} name="remark" label={t('label.remark')} placeholder={t('label.remark')} maxLength={124} />
       </View>
     </FormSheet>

@@ -1,5 +1,5 @@
 import type { DateRange } from '../../components/form/quickDates';
-import type { TextKey } from '../../core/i18n';
+import { t } from '../../core/i18n';
 import { calenderDFormat, dateDFormat, dateHFormat, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import { PAYMENT_MODE_CODES } from '../../core/slices/paymentHistory';
@@ -7,8 +7,7 @@ import { PAYMENT_MODE_CODES } from '../../core/slices/paymentHistory';
 const modes = ['cash', 'online', 'cheque'] as const;
 
 /** The payment modes to choose from. Forms send the code, which is the id. */
-export const codedModes = (t: (key: TextKey) => string) =>
-  modes.map((mode) => ({ id: PAYMENT_MODE_CODES[mode], name: t(`paymentMode.${mode}`) }));
+export const codedModes = () => modes.map((mode) => ({ id: PAYMENT_MODE_CODES[mode], name: t(`paymentMode.${mode}`) }));
 
 /** Returns undefined for payments by a gateway, since the forms don't offer that mode. */
 export const codeOf = (word: string) => {

@@ -5,7 +5,7 @@ import { Select } from '../../components/form/Select';
 import { NoData } from '../../components/list/NoData';
 import { PlayYoutube } from '../../components/PlayYoutube';
 import { Popup } from '../../components/window/Popup';
-import { t as textNow, useText } from '../../core/i18n';
+import { useText } from '../../core/i18n';
 import type { ReceiptParams } from '../../core/routes';
 import { color, space } from '../../core/theme';
 import { CustomerSelect } from '../../customers/CustomerSelect';
@@ -26,8 +26,8 @@ export function UploadedReceipts({ startDate }: Pick<ReceiptParams, 'startDate'>
   const customers = useActiveCustomers();
   const [filter, setFilter] = useState(() => receiptsSince(startDate));
   useEffect(() => {
-    Popup.show({ type: 'Warning', title: textNow('message.note'), textBody: textNow('message.receiptValidity'), callback: Popup.hide });
-  }, []);
+    Popup.show({ type: 'Warning', title: t('message.note'), textBody: t('message.receiptValidity'), callback: Popup.hide });
+  }, [t]);
   return (
     <ReceiptList
       filter={filter}

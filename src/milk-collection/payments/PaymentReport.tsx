@@ -28,7 +28,7 @@ export default function PaymentReport() {
     <Page foot={<ReportTotals meta={isKnown(list) ? meta : undefined} />}>
       <ReportFilterBar filter={filter} onApply={apply} onReset={reset} kinds={kinds} kindsTitle={t('collection.label.filerByCustomer')} />
       <List
-        head={<TableHead columns={reportColumns(t)} />}
+        head={<TableHead columns={reportColumns()} />}
         list={list}
         data={payments}
         keyExtractor={({ id }) => String(id)}

@@ -4,7 +4,7 @@ import { AppText } from '../../components/AppText';
 import { Icon } from '../../components/Icon';
 import { TableRow } from '../../components/list/Table';
 import { Press } from '../../components/Press';
-import { type TextKey, t as textNow, useText } from '../../core/i18n';
+import { t, useText } from '../../core/i18n';
 import { dateDMFormat } from '../../core/Lib/dates';
 import { money } from '../../core/Lib/numbers';
 import { isEmpty } from '../../core/Lib/values';
@@ -13,7 +13,7 @@ import type { SellerPayment } from '../../core/slices/milkCollection/paymentRepo
 import { color, radius, size, space } from '../../core/theme';
 import { destroySellerPaymentAction } from './mcPaymentActions';
 
-export const reportColumns = (t: (key: TextKey) => string) => [
+export const reportColumns = () => [
   { title: t('collection.paymentReport.name'), flex: 17 },
   { title: t('collection.paymentReport.date'), flex: 13 },
   { title: t('collection.paymentReport.title'), flex: 18 },
@@ -23,25 +23,25 @@ export const reportColumns = (t: (key: TextKey) => string) => [
   { title: '#', flex: 7 },
 ];
 
-const askToDeletePayment = ({ id, seller_customer, payment_date, amount }: SellerPayment) =>
+const askToDeleteSellerPayment = ({ id, seller_customer, payment_date, amount }: SellerPayment) =>
   askToDelete({
     whom: `${seller_customer}\n${dateDMFormat(payment_date)}, ${money(amount)}`,
-    message: textNow('message.warningDeleteMsg'),
+    message: t('message.warningDeleteMsg'),
     onYes: async () => {
-      if ((await destroySellerPaymentAction({ id })).success) showToast(textNow('message.deleted'));
+      if ((await destroySellerPaymentAction({ id })).success) showToast(t('message.deleted'));
     },
   });
 
 /** A purchase or a payment. Only payments can be deleted here. */
 export const ReportRow = memo(({ payment, index }: { payment: SellerPayment; index: number }) => {
-  const t = useText();
+  useText(); // Renders again when the language changes.
   const { seller_customer: name, payment_date, title, credited, amount, pay_invoice_date, buy_product, notes } = payment;
   const day = dateDMFormat(payment_date);
   return (
     <View>
       <TableRow
         index={index}
-        columns={reportColumns(t)}
+        columns={reportColumns()}
         cells={[
           name,
           day,
@@ -49,7 +49,7 @@ export const ReportRow = memo(({ payment, index }: { payment: SellerPayment; ind
           credited ? amount : '-',
           credited ? '-' : amount,
           pay_invoice_date ? dateDMFormat(pay_invoice_date) : '',
-          !buy_product && <Bin label={`${name}, ${day}: ${t('btn.delete')}`} onPress={() => askToDeletePayment(payment)} />,
+          !buy_product && <Bin label={`${name}, ${day}: ${t('btn.delete')}`} onPress={() => askToDeleteSellerPayment(payment)} />,
         ]}
       />
       {!buy_product && !isEmpty(notes) && (

@@ -86,7 +86,7 @@ export default function ProductHistory() {
   return filter.detail ? (
     <Page foot={<FootBar actions={actions} />}>
       <List
-        head={<TableHead columns={productDayColumns(t)} />}
+        head={<TableHead columns={productDayColumns()} />}
         list={list}
         data={days}
         // Two products may have the same name.
