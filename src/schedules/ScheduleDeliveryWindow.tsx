@@ -13,9 +13,8 @@ import { showSnackbarMessage, showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
 import { space } from '../core/theme';
 import { ProductListWindow } from '../products/ProductListWindow';
-import { CustomDaySelection } from './CustomDaySelection';
-import { DateRangeBadge } from './DateRangeBadge';
-import { draftOf, newDraft, quantityRules, repeats, type Schedule, type ScheduleDraft, shifts, withStart } from './schedule';
+import { RepeatFields } from './RepeatFields';
+import { draftOf, newDraft, quantityRules, type Schedule, type ScheduleDraft, shifts, withStart } from './schedule';
 import { createScheduleProductDeliveryAction, updateScheduleProductDeliveryAction } from './scheduleActions';
 
 type Props = {
@@ -36,7 +35,7 @@ export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCus
   const [isTried, setTried] = useState(false);
   const [isPicking, setPicking] = useState(false);
 
-  const { product, shift, quantity, start_date, hasEnd, end_date, recurring_type, custom_days } = draft;
+  const { product, shift, quantity, start_date, hasEnd, end_date } = draft;
   const change = (changes: Partial<ScheduleDraft>) => setDraft({ ...draft, ...changes });
   const errors = {
     product: customFieldLevelValidation(product, [required]),
@@ -125,18 +124,7 @@ export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCus
             onPress={() => change({ hasEnd: !hasEnd, end_date: undefined })}
             style={styles.stop}
           />
-          <Select
-            label={t('v2.scheduleDelivery.label.repeat')}
-            required
-            sheet
-            data={repeats.map(({ value, title }) => ({ id: value, name: t(title) }))}
-            value={recurring_type}
-            onChange={(picked) => change({ recurring_type: picked, custom_days: [] })}
-          />
-          <DateRangeBadge recurringType={recurring_type} startDate={start_date} endDate={end_date} />
-          {recurring_type === 'week_days' && (
-            <CustomDaySelection customDays={custom_days} onChange={(days) => change({ custom_days: days })} />
-          )}
+          <RepeatFields schedule={draft} onChange={change} />
         </View>
       </FormSheet>
       <ProductListWindow

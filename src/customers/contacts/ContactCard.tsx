@@ -12,9 +12,8 @@ import { Press } from '../../components/Press';
 import { useText } from '../../core/i18n';
 import { askToDelete } from '../../core/messages';
 import { color, space } from '../../core/theme';
-import { CustomDaySelection } from '../../schedules/CustomDaySelection';
-import { DateRangeBadge } from '../../schedules/DateRangeBadge';
-import { repeats, shifts } from '../../schedules/schedule';
+import { RepeatFields } from '../../schedules/RepeatFields';
+import { shifts } from '../../schedules/schedule';
 import { type BulkCustomer, quantityError } from './contact';
 
 export type ContactStep = 'contact' | 'product';
@@ -30,7 +29,7 @@ type Props = {
 /** A contact that is about to become a customer. */
 export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) => {
   const t = useText();
-  const { recordID, name, mobile_no, product_name, unit, quantity, shift, start_date, recurring_type, custom_days } = card;
+  const { recordID, name, mobile_no, product_name, unit, quantity, shift, start_date } = card;
   const change = (changes: Partial<BulkCustomer>) => onChange(recordID, changes);
   const remove = () => askToDelete({ whom: name, message: t('message.confDeleteMsg'), onYes: () => onRemove(recordID) });
   return (
@@ -92,16 +91,7 @@ export const ContactCard = memo(({ card, onChange, onOpen, onRemove }: Props) =>
           boxStyle={styles.fill}
         />
       </View>
-      <Select
-        label={t('v2.scheduleDelivery.label.repeat')}
-        required
-        sheet
-        data={repeats.map(({ value, title }) => ({ id: value, name: t(title) }))}
-        value={recurring_type}
-        onChange={(picked) => change({ recurring_type: picked, custom_days: [] })}
-      />
-      <DateRangeBadge recurringType={recurring_type} startDate={start_date} />
-      {recurring_type === 'week_days' && <CustomDaySelection customDays={custom_days} onChange={(days) => change({ custom_days: days })} />}
+      <RepeatFields schedule={card} onChange={change} />
     </CardLayout>
   );
 });
