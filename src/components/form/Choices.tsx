@@ -15,12 +15,11 @@ type Props<Id> = {
   data: readonly Choice<Id>[];
   value?: Id;
   onChange: (id: Id) => void;
-  disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Two to four choices side by side, one of which is selected. Four take two rows. */
-export function Choices<Id>({ label, hasCaption = false, data, value, onChange, disabled, style }: Props<Id>) {
+export function Choices<Id>({ label, hasCaption = false, data, value, onChange, style }: Props<Id>) {
   const tint = useBrandDark();
   const pale = useBrandPale();
   const isInRows = data.length > 3 || (data.length === 3 && data.some(({ name }) => longestWord(name) * SMALLEST > THIRD));
@@ -40,7 +39,6 @@ export function Choices<Id>({ label, hasCaption = false, data, value, onChange, 
             accessibilityRole="radio"
             accessibilityLabel={name}
             aria-checked={id === value}
-            disabled={disabled}
             onPress={() => onChange(id)}
             style={[styles.chip, isInRows && styles.half, id === value && chosen]}
           >
