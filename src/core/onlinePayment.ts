@@ -1,8 +1,9 @@
 import { payOnline, type Transaction } from '../platform/payment';
 import { t } from './i18n';
 import { showToast } from './messages';
-import { type ApiResult, apiRequest } from './server/apiClient';
+import { apiRequest } from './server/apiClient';
 import { type Refusal, reasonOf } from './server/refusal';
+import type { ApiResult } from './server/request';
 import { blockingCall, isRecord } from './server/serverCalls';
 import { dispatch, store } from './store';
 

@@ -1,5 +1,6 @@
-import { apiChange, apiGet, apiPut, isFailure } from '../core/server/apiClient';
+import { apiChange, apiGet, apiPut } from '../core/server/apiClient';
 import { createFile } from '../core/server/fileRequests';
+import { isFailure } from '../core/server/request';
 import { type ActionResult, blockingCall, callFor, isAny, isList } from '../core/server/serverCalls';
 import type { ChartType, RateChartRow } from '../core/slices/milkCollection/mcRates';
 import { dispatch } from '../core/store';

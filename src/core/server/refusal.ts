@@ -3,6 +3,15 @@ type Text = string | string[];
 /** The reason in a refusal, which may have an error status or 200. Which field holds it differs from request to request. */
 export type Refusal = { errors?: Text | { full_messages: Text }; messages?: Text; message?: Text; error?: Text | boolean };
 
+/** Parses the body of a refusal. It may be empty, or an HTML page from a gateway. */
+export function refusalIn(body: string): Refusal {
+  try {
+    return JSON.parse(body) ?? {};
+  } catch {
+    return {};
+  }
+}
+
 /** A response with a success flag, and a text either way. */
 export type Outcome = Refusal & { success: boolean };
 

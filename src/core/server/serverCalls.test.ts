@@ -2,8 +2,8 @@ import { closeSnackbar, floating, noteScreenChange, showSnackbarMessage, showToa
 import type { SignInRecord } from '../slices/user';
 import { dispatch, store } from '../store';
 import { notePress } from '../taps';
-import type { ApiResult } from './apiClient';
 import { noteLoaded, noteLoadFailed } from './losses';
+import type { ApiResult } from './request';
 import { backgroundCall, blockingCall, isAmount, isAny, isList, isRecord, isText } from './serverCalls';
 
 const answered = async (data: unknown): Promise<ApiResult> => ({ ok: true, status: 200, data });

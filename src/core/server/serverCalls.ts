@@ -1,8 +1,8 @@
 import { t } from '../i18n';
 import { closeOldError } from '../messages';
 import { dispatch } from '../store';
-import type { ApiResult } from './apiClient';
 import { type Outcome, type Refusal, reasonOf } from './refusal';
+import type { ApiResult } from './request';
 
 /**
  * The result of every action. After a failure, the screen has to show `message` if there is one; otherwise the user has already seen

@@ -1,6 +1,7 @@
 import { t } from '../../core/i18n';
 import type { EstoreDeliveryLocation } from '../../core/routes';
-import { type ApiResult, apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/server/apiClient';
+import { apiChange, apiDelete, apiGet, apiPost, apiPut } from '../../core/server/apiClient';
+import type { ApiResult } from '../../core/server/request';
 import {
   type ActionResult,
   backgroundCall,

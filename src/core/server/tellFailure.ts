@@ -1,30 +1,27 @@
 import { t } from '../i18n';
 import { navigate } from '../navigation';
-import { dispatch, store } from '../store';
+import { dispatch } from '../store';
 import { type Refusal, reasonOf } from './refusal';
+import { type Failure, isFailure, session } from './request';
 
-/** Identifies the current sign-in on this device. */
-export const session = () => store.getState().headers.client;
 /** The session whose end was already reported: parallel requests all get a 401. */
 let endedSession: string | undefined;
-
-/** Parses the body of a refusal. It may be empty, or an HTML page from a gateway. */
-export function refusalIn(body: string): Refusal {
-  try {
-    return JSON.parse(body) ?? {};
-  } catch {
-    return {};
-  }
-}
 
 /** Returns an error message to show instead of the service's own. */
 export type Reason = (refusal: Refusal, status: number) => string | undefined;
 
-/** Shows why a request was refused, or opens the screen that tells the user what to do. `sentBy` is the session that sent it. */
-export function tellRefusal(status: number, body: Refusal, path: string, sentBy?: string, reason?: Reason, list?: string) {
+/** `sentBy` is the session that sent the request, `list` the list that failed to load. */
+type Sent = { path: string; sentBy?: string; reason?: Reason; list?: string };
+
+/** Shows why a request failed, or opens the screen that tells the user what to do. */
+export function tellFailure({ status, refusal = {}, why = 'netFailed', mayHaveArrived }: Failure, { path, sentBy, reason, list }: Sent) {
   switch (status) {
+    case undefined: {
+      const message = t(`error.${why}`);
+      return dispatch({ type: 'ERROR_ON_PAGE', message: mayHaveArrived ? `${message}. ${t('error.mayHaveArrived')}` : message, list });
+    }
     case 401: {
-      const error = { message: [body.errors ?? []].flat().join('\n\n') || t('error.401'), title: t('error.name') };
+      const error = { message: [refusal.errors ?? []].flat().join('\n\n') || t('error.401'), title: t('error.name') };
       // After a failed sign-in there is nobody to sign out.
       if (path.includes('auth/sign_in')) return dispatch({ type: 'ERROR_ON_PAGE', ...error });
       if (sentBy !== session() || (sentBy && sentBy === endedSession)) return;
@@ -44,8 +41,9 @@ export function tellRefusal(status: number, body: Refusal, path: string, sentBy?
     default:
       return dispatch({
         type: 'ERROR_ON_PAGE',
-        message: reason?.(body, status) ?? reasonOf(body, '\n\n') ?? `Request failed with status ${status}`,
-        list,
+        message: reason?.(refusal, status) ?? reasonOf(refusal, '\n\n') ?? `Request failed with status ${status}`,
+        // A refusal says something of its own, which has to show.
+        list: isFailure(status) ? list : undefined,
       });
   }
 }
