@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
 import { goBack } from '../../core/navigation';
 import { dataChanges } from '../../core/server/dataChanges';
-import { isAutoRetry, noteLoadFailed, noteLoss } from '../../core/server/losses';
+import { isAutoRetry, noteLoss, scheduleRetry } from '../../core/server/losses';
 import { removeById } from '../../core/slices/rows';
 import { IsOnTop } from '../useIsOnTop';
 import { type LoadedPage, useList } from './useList';
@@ -121,7 +121,7 @@ test.each([
     others: () => undefined,
     // Something failed to load, here or elsewhere.
     retries: () => {
-      noteLoadFailed('something');
+      scheduleRetry();
       jest.runOnlyPendingTimers();
     },
     leaves: () => show(false),

@@ -3,7 +3,7 @@ import { navigate } from '../navigation';
 import { dispatch, store } from '../store';
 import { notePress, noteTyping } from '../taps';
 import { apiDelete, apiDeleteNoErrorHandle, apiGet, apiPatch, apiPost, apiSet } from './apiClient';
-import { losses, noteLoadFailed, noteUserWaiting, retries } from './losses';
+import { losses, noteUserWaiting, retries } from './losses';
 
 jest.mock('../navigation', () => ({ navigate: jest.fn() }));
 
@@ -249,8 +249,6 @@ test('screens retry failed loads after longer and longer pauses, and show the er
     jest.advanceTimersByTime(1);
     return seconds;
   };
-  // A list whose screen closes before the retry.
-  noteLoadFailed('/left');
   expect([await fails(), await pause()]).toEqual(['shown', 3]);
   expect([await fails(), await pause()]).toEqual(['silent', 5]);
   expect([await fails(), await pause()]).toEqual(['silent', 7]);
@@ -260,7 +258,6 @@ test('screens retry failed loads after longer and longer pauses, and show the er
   expect([await fails(), await pause()]).toEqual(['shown', 3]);
   noteUserWaiting();
   expect([await fails(), await pause()]).toEqual(['shown', 3]);
-  await fails();
   const call = apiGet('/list');
   calls.at(-1)?.answer(200);
   await call;

@@ -1,6 +1,7 @@
+import { closeLoadError } from '../messages';
 import { notePressFailed } from '../taps';
 import { dataChanges, noteDataChange, waitForQuiet } from './dataChanges';
-import { isAutoRetry, noteLoaded, noteLoadFailed, noteLoss, rescheduleRetry } from './losses';
+import { isAutoRetry, noteLoss, rescheduleRetry, scheduleRetry } from './losses';
 import { type Params, queryOf } from './query';
 import { type ApiResult, inFlight, isFailure, type RequestOptions, request, session } from './request';
 import { type Reason, tellFailure } from './tellFailure';
@@ -16,8 +17,7 @@ type Options = Pick<RequestOptions, 'isForOtherUser'> & {
   /** No list shows whether the request has arrived, so no message refers the user to one. */
   isUnlisted?: boolean;
 };
-/** `list` names the list that a GET loads. An error about it closes as soon as the list has loaded. */
-type SendOptions = Options & RequestOptions & { list?: string };
+type SendOptions = Options & RequestOptions;
 
 /** The GETs in flight. */
 const gets = new Map<AbortController, { list: string; page: number }>();
@@ -37,14 +37,19 @@ export async function apiGet(path: string, params?: Params, list = path): Promis
   cancelGets(list, page);
   const cancel = new AbortController();
   gets.set(cancel, { list, page });
-  const result = await getCurrent(path + queryOf(params), { cancel, list });
+  const sentBy = session();
+  const isRetry = isAutoRetry();
+  const result = await getCurrent(path + queryOf(params), cancel);
   gets.delete(cancel);
   if (result.ok) {
     const isWhole = ![...gets.values()].some((get) => get.list === list);
-    if (isWhole) noteLoaded(list);
+    if (isWhole) closeLoadError(list);
   } else if (!result.isCancelReq) {
     cancelGets(list);
-    if (isFailure(result.status)) noteLoadFailed(list);
+    const hasFailed = isFailure(result.status);
+    if (hasFailed) scheduleRetry();
+    // The user already knows that the list failed to load.
+    if (!hasFailed || !isRetry) tellFailure(result, { path, sentBy, list });
   }
   return result;
 }
@@ -59,15 +64,15 @@ function cancelGets(list: string, from = 1) {
 }
 
 /** If data changes while a GET is in flight, its response may be stale, so the GET is repeated. */
-async function getCurrent(url: string, options: { cancel: AbortController; list: string }): Promise<ApiResult> {
+async function getCurrent(url: string, cancel: AbortController) {
   let loadTime = 0;
   while (true) {
     const { count } = dataChanges;
     const sentAt = performance.now();
-    const result = await send('GET', url, undefined, options);
+    const result = await request('GET', url, undefined, { cancel });
     if (!result.ok || dataChanges.count === count) return result;
     loadTime += performance.now() - sentAt;
-    await waitForQuiet(loadTime, options.cancel.signal);
+    await waitForQuiet(loadTime, cancel.signal);
   }
 }
 
@@ -127,9 +132,7 @@ async function sendChange(method: string, path: string, body?: Params, options: 
 /** Sends a request, and shows an error if it fails. */
 async function send(method: string, path: string, body?: Params, options: SendOptions = {}) {
   const sentBy = session();
-  const isSilentRetry = options.list !== undefined && isAutoRetry();
   const result = await request(method, path, body, options);
-  const isSilent = result.ok || result.isCancelReq || (isSilentRetry && isFailure(result.status));
-  if (!isSilent) tellFailure(result, { path, sentBy, ...options });
+  if (!result.ok && !result.isCancelReq) tellFailure(result, { path, sentBy, reason: options.reason });
   return result;
 }

@@ -1,10 +1,10 @@
-import { noteLoadFailed } from './losses';
+import { scheduleRetry } from './losses';
 
 test('however long the connection is away, a missing list loads at most half a minute after it is back', () => {
   jest.useFakeTimers();
   const pauses = Array.from({ length: 9 }, () => {
     const failedAt = performance.now();
-    noteLoadFailed('/list');
+    scheduleRetry();
     jest.advanceTimersToNextTimer();
     return Math.round((performance.now() - failedAt) / 1000);
   });

@@ -1,8 +1,7 @@
-import { closeSnackbar, floating, noteScreenChange, showSnackbarMessage, showToast } from '../messages';
+import { closeLoadError, closeSnackbar, floating, noteScreenChange, showSnackbarMessage, showToast } from '../messages';
 import type { SignInRecord } from '../slices/user';
 import { dispatch, store } from '../store';
 import { notePress } from '../taps';
-import { noteLoaded, noteLoadFailed } from './losses';
 import type { ApiResult } from './request';
 import { backgroundCall, blockingCall, isAmount, isAny, isList, isRecord, isText } from './serverCalls';
 
@@ -75,7 +74,7 @@ test('an error about a lost change stays when a list has loaded that failed at t
   const lost = { message: 'No connection', isError: true, isInfinite: true };
   showSnackbarMessage({ ...lost, list: '/list' });
   showSnackbarMessage({ ...lost, message: 'No connection. It may have arrived' });
-  noteLoaded('/list');
+  closeLoadError('/list');
   const { id = 0, message } = floating.get().snackbar ?? {};
   expect(message).toBe('No connection. It may have arrived');
   closeSnackbar(id);
@@ -97,10 +96,9 @@ test('an error closes when a later step succeeds, not before', async () => {
 
   // An error about a list closes as soon as the list has loaded.
   showSnackbarMessage({ message: 'No connection', isError: true, isInfinite: true, list: '/list' });
-  noteLoadFailed('/list');
-  noteLoaded('/other');
+  closeLoadError('/other');
   expect(shown()).toBe('No connection');
-  noteLoaded('/list');
+  closeLoadError('/list');
   expect(shown()).toBeUndefined();
 
   // An error covers all lists of the step, so it stays until all have loaded or the user has left the screen.
@@ -108,10 +106,10 @@ test('an error closes when a later step succeeds, not before', async () => {
     for (const list of ['/list', '/other']) showSnackbarMessage({ message: 'No connection', isError: true, isInfinite: true, list });
   };
   loseTwo();
-  noteLoaded('/list');
+  closeLoadError('/list');
   noteScreenChange();
   expect(shown()).toBe('No connection');
-  noteLoaded('/other');
+  closeLoadError('/other');
   expect(shown()).toBeUndefined();
   loseTwo();
   later();
