@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { acceptPress, forgetLastTap, noteContentMoved, notePressFailed, noteRowsMovedUp, touchHandlers } from './taps';
+import { acceptPress, forgetLastTap, noteContentMoved, noteRowsMovedUp, touchHandlers } from './taps';
 
 const touch = (time: number, x = 100) => ({ nativeEvent: { pageX: x, pageY: 500, timestamp: time } }) as GestureResponderEvent;
 const always = Number.NEGATIVE_INFINITY;
@@ -20,7 +20,7 @@ function at(time: number, run: () => void) {
 }
 
 /** Whether a tap is ignored, `time` ms after the start of the test. */
-function isStray(time: number, { x, ...pressed }: { x?: number; appearedAt?: number; id?: string; kind?: string } = {}) {
+function isStray(time: number, { x, ...pressed }: { x?: number; appearedAt?: number; kind?: string } = {}) {
   touchHandlers.onStartShouldSetResponderCapture(touch(start + time, x));
   return !acceptPress(touch(start + time, x), { kind: 'Deliver', appearedAt: always, ...pressed });
 }
@@ -45,16 +45,8 @@ test('quick taps on the same spot count as one press', () => {
   expect([0, 300, 1000, 1700, 2500].map((time) => isStray(time))).toEqual([false, true, true, true, false]);
 });
 
-test('slower taps on a button count again after two seconds, or sooner if the press had no effect', () => {
+test('slower taps on a button count again after two seconds', () => {
   expect([0, 600, 1200, 1800, 2400].map((time) => isStray(time))).toEqual([false, true, true, true, false]);
-  notePressFailed();
-  expect([2600, 3100].map((time) => isStray(time))).toEqual([true, false]);
-});
-
-test('a second tap on a button that closed a window hits nothing below, even if the press had no effect', () => {
-  isStray(0, { id: 'Yes' });
-  notePressFailed();
-  expect(isStray(600, { id: 'below' })).toBe(true);
 });
 
 test.each([

@@ -13,8 +13,8 @@ let contentMovedAt = -Infinity;
 
 /** A button. `kind` is the same on every row of a list; `repeats` is set where several quick presses all count. */
 type Button = { id?: string; kind?: string; appearedAt: number; repeats?: boolean };
-/** `hasFailed`: the press had no effect. `rowsMovedUp`: since then, rows have disappeared and the next ones have taken their place. */
-let lastPress: Pick<Button, 'id' | 'kind'> & { time: number; hasFailed?: boolean; rowsMovedUp?: boolean } = { time: -Infinity };
+/** `rowsMovedUp`: since then, rows have disappeared and the next ones have taken their place. */
+let lastPress: Pick<Button, 'id' | 'kind'> & { time: number; rowsMovedUp?: boolean } = { time: -Infinity };
 
 let pressedAt = 0;
 let typedAt = 0;
@@ -38,11 +38,6 @@ export const noteTyping = () => {
 export const forgetLastTap = () => {
   lastTouch = noTouch;
   contentMovedAt = -Infinity;
-};
-
-/** Call when the last press had no effect, so that pressing the same button again counts sooner. */
-export const notePressFailed = () => {
-  lastPress.hasFailed = true;
 };
 
 /** Call when other content appears, such as the next screen: a tap right after that was aimed at the old content. */
@@ -95,7 +90,7 @@ export function acceptPress(event: GestureResponderEvent | undefined, button: Bu
 }
 
 /** Whether the user didn't mean this press: the tap only repeats the previous one, or was aimed at content that has just gone. */
-function isStrayTap({ id, kind, appearedAt }: Button) {
+function isStrayTap({ kind, appearedAt }: Button) {
   const { time, pause, pauseBefore, sinceMove } = lastTouch;
   const isSameSpot = pause < Infinity;
   // The pressed row of a list has disappeared, and the tap is on the same button of the row that has taken its place.
@@ -107,8 +102,7 @@ function isStrayTap({ id, kind, appearedAt }: Button) {
   }
   // On another spot, the user has aimed at the button.
   const isNew = isSameSpot && time - appearedAt < 400;
-  // Some time after a press, or if it had no effect, a shorter pause is enough. Otherwise, the button would seem dead to users who go on
-  // tapping.
-  const isOver = time - lastPress.time > 2000 || (lastPress.hasFailed && id === lastPress.id);
+  // Some time after a press, a shorter pause is enough. Otherwise, the button would seem dead to users who go on tapping.
+  const isOver = time - lastPress.time > 2000;
   return sinceMove < 400 || isNew || pause < (isOver ? 400 : 750);
 }

@@ -1,5 +1,4 @@
 import { closeLoadError } from '../messages';
-import { notePressFailed } from '../taps';
 import { dataChanges, noteDataChange, waitForQuiet } from './dataChanges';
 import { isAutoRetry, noteLoss, rescheduleRetry, scheduleRetry } from './losses';
 import { type Params, queryOf } from './query';
@@ -122,8 +121,7 @@ async function sendChange(method: string, path: string, body?: Params, options: 
     noteDataChange();
     rescheduleRetry();
   } else if (isFailure(result.status)) {
-    // The service may have made the change anyway. Screens reload then, and the button soon accepts another press.
-    notePressFailed();
+    // The service may have made the change anyway.
     noteLoss();
   }
   return result;
