@@ -74,65 +74,49 @@ export const askToDelete = ({
   onYes,
 }: Partial<Question> & { whom: string; onYes: Question['onYes'] }) => ask({ message: `${whom}\n${message}`, yes, onYes }, true);
 
-type SnackbarOptions = {
-  /** Nothing shows without one, since the service may send none. */
-  message?: string;
-  isError?: boolean;
+type SnackbarOptions = Partial<Omit<Snackbar, 'lists'>> & {
   /** Stays until the user acts. */
   isInfinite?: boolean;
+  /** Closes sooner than other messages. */
   smallLength?: boolean;
-  isAtTop?: boolean;
   /** The list that failed to load. */
   list?: string;
-  btnText?: string;
-  onPressCallback?: () => void;
   delay?: number;
 };
 
-export function showSnackbarMessage({
-  message,
-  delay = 0,
-  smallLength,
-  isError = false,
-  isInfinite = false,
-  list,
-  ...rest
-}: SnackbarOptions) {
-  if (!message) return;
+export function showSnackbarMessage({ delay = 0, ...options }: SnackbarOptions) {
   const since = performance.now();
-  const show = () => {
-    // A success message of an earlier step would look like the result of the last one.
-    closeOldSuccess();
-    const { snackbar: held } = floating.get();
+  // Without a delay, show it now: a timer would let another message in first.
+  if (delay > 0) setTimeout(() => showSnackbar(options, since), delay);
+  else showSnackbar(options, since);
+}
+
+function showSnackbar({ message = '', smallLength, isError = false, isInfinite = false, list, ...rest }: SnackbarOptions, since: number) {
+  // The service may send no text.
+  if (!message) return;
+  // A success message of an earlier step would look like the result of the last one.
+  closeOldSuccess();
+  const { snackbar: held } = floating.get();
+  let text = message;
+  if (held?.isError && isError) {
     // While an error of the current step shows, it is not repeated, and errors about lists that failed to load are left out.
-    if (isError && held?.isError && !isOld(held) && (list || held.message.includes(message))) {
+    if (!isOld(held) && (list || held.message.includes(message))) {
       if (list && held.lists) change({ snackbar: { ...held, lists: [...held.lists, list] } });
       return;
     }
     // The app reports why a request failed, and the screen what that means for the user: both go into one message.
-    const isSameMoment = isError && held?.isError && since - held.since < AT_ONCE && !message.includes(held.message);
+    if (since - held.since < AT_ONCE && !message.includes(held.message)) text = `${held.message}\n${message}`;
+  } else if (held && held.isError !== isError) {
     // An error and a success show side by side: the success becomes a toast, whichever came first.
-    if (isError && held && !held.isError) showToast(held.message);
-    if (!isError && held?.isError && held.since > since) return showToast(message);
-    const id = newId();
-    change({
-      snackbar: {
-        id,
-        since,
-        touchedY: touchedYSince(shownAt),
-        message: isSameMoment ? `${held.message}\n${message}` : message,
-        isError,
-        btnText: t('btn.close'),
-        lists: list ? [list] : undefined,
-        ...rest,
-      },
-    });
-    if (!isInfinite) setTimeout(() => closeSnackbar(id), smallLength ? BRIEF : LONG);
-  };
-  // Without a delay, show it now: a timer would let another message in first.
-  if (delay > 0) setTimeout(show, delay);
-  else show();
+    if (isError) showToast(held.message);
+    else if (held.since > since) return showToast(message);
+  }
+  const id = newId();
+  const lists = list ? [list] : undefined;
+  change({ snackbar: { id, since, touchedY: touchedYSince(shownAt), message: text, isError, btnText: t('btn.close'), lists, ...rest } });
+  if (!isInfinite) setTimeout(() => closeSnackbar(id), smallLength ? BRIEF : LONG);
 }
+
 export function closeSnackbar(id: number) {
   if (floating.get().snackbar?.id === id) change({ snackbar: undefined });
 }
