@@ -80,7 +80,6 @@ const askToCancelLeave = (customerId: number, name: string, orderDate: Date) =>
   showAlert({
     title: t('label.warning'),
     message: `${name}\n${t('message.warningCancelLeaveMsg')}`,
-    dismissable: true,
     buttons: [
       { text: t('btn.no'), cancel: true },
       {

@@ -67,7 +67,7 @@ export function TimerDialog({ round, customerIds, reload, onClose, onDelivered }
     // The dialog is about to close by itself. If the user left before that, the reload could replace the rows of the next round.
     if (count === total) return;
     const buttons = [{ text: t('btn.cancel'), cancel: true }];
-    warning.current = showAlert({ title: t('label.warning'), message: waitText, dismissable: true, buttons });
+    warning.current = showAlert({ title: t('label.warning'), message: waitText, buttons });
   }
   return (
     <Dialog visible onClose={close} title={t('label.deliveriesProcessing')}>

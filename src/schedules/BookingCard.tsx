@@ -64,7 +64,6 @@ function BookingRow({ booking, onStep, onMore }: RowProps) {
     showAlert({
       title: t('label.confirm'),
       message: `${whom}\n${message}`,
-      dismissable: true,
       buttons: [
         { text: t('btn.no'), cancel: true },
         { text: t('btn.yesChange'), onPress: () => onStep(step, booking) },

@@ -86,7 +86,6 @@ export default function V2ScheduleDelivery({ route }: ScreenProps<'v2ScheduleDel
     showAlert({
       title: t('message.productNotAssigned'),
       message: t('message.productNotAssignedMsg'),
-      dismissable: true,
       buttons: [
         { text: t('btn.close'), cancel: true },
         { text: t('btn.continue'), onPress: finish },
