@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { useReturn } from '../../components/useReturn';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useUpdate } from '../../components/useUpdate';
 import type { DayShift } from '../../core/slices/milkCollection/buyTypes';
 import { useAppSelector } from '../../core/store';
 import { type Attendance, getAttendance } from '../mcBuyMilkActions';
@@ -18,23 +18,19 @@ export function useAttendance(date: Date, shift: DayShift) {
   const [attendance, setAttendance] = useState(unknown);
   const [attempt, setAttempt] = useState(1);
 
+  const load = useUpdate(async (isBGCall) => {
+    const result = await getAttendance({ date, isBGCall });
+    if (result.success) setAttendance(result.data);
+    return result;
+  });
   /** The day that was requested with the wait dialog. Reloads, such as after a lost response, run in the background. */
   const requestedDay = useRef<Date>(undefined);
-  const isMissing = useRef(false);
-  const load = useEffectEvent(async () => {
-    const isBGCall = requestedDay.current === date;
-    requestedDay.current = date;
-    const result = await getAttendance({ date, isBGCall });
-    isMissing.current = !result.success && !result.isCancelReq;
-    if (result.success) setAttendance(result.data);
-  });
-  useReturn(() => {
-    if (isMissing.current) void load();
-  });
   const hasSellers = sellers.length > 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: reloads for another day, and for other sellers
   useEffect(() => {
-    if (hasSellers) void load();
+    if (!hasSellers) return;
+    void load(requestedDay.current === date);
+    requestedDay.current = date;
   }, [all, date, hasSellers, attempt]);
 
   const missing = attendance[`${shift}_absent_sellers`];
