@@ -298,6 +298,25 @@ test('with the keyboard, the focus stays in the open window, returns to where it
   expect([...reached]).toEqual(names.slice(1));
 });
 
+test('the space bar and the arrow keys work for choices and menus', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Sale / Delivery').press('Enter');
+  const evening = page.getByRole('radio', { name: 'Evening' });
+  await page.getByRole('radio', { name: 'Morning' }).press('ArrowRight');
+  await expect(evening).toBeFocused();
+  await evening.press('Space');
+  await expect(evening).toBeChecked();
+  await button(page, 'CONTINUE').press('Enter');
+  await button(page, /options$/)
+    .first()
+    .press('Enter');
+  await expect(page.getByRole('menu')).toBeFocused();
+  await page.keyboard.press('ArrowUp');
+  await expect(page.getByRole('menuitem').last()).toBeFocused();
+  await page.keyboard.press('ArrowDown');
+  await expect(page.getByRole('menuitem').first()).toBeFocused();
+});
+
 test('a list of several pages reloads after a change on another screen, and keeps its position', async ({ page, service, signIn }) => {
   for (let i = 10; i < 70; i += 1) service.db.insert('sales_group', { dairy_id: 1, group_name: `Round ${i}` });
   await signIn();

@@ -43,6 +43,28 @@ window.addEventListener(
   { capture: true },
 );
 
+const ENTRIES = '[role=menuitem], [role=tab], [role=radio]';
+const GROUPS = '[role=menu], [role=tablist], [role=radiogroup]';
+const PRESSED_BY_SPACE = `${ENTRIES}, [role=checkbox], [role=combobox]`;
+const steps: Record<string, number | undefined> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
+
+// React Native Web presses only buttons with the space bar, and doesn't use the arrow keys.
+window.addEventListener('keydown', (event) => {
+  const { key, target } = event;
+  if (!(target instanceof HTMLElement) || target instanceof HTMLInputElement) return;
+  const step = steps[key];
+  if (step && target.matches(`${ENTRIES}, ${GROUPS}`)) {
+    const entries = [...(target.closest(GROUPS)?.querySelectorAll<HTMLElement>(ENTRIES) ?? [])].filter((one) => one.tabIndex >= 0);
+    // The group itself has the focus when a menu opens.
+    const from = Math.max(entries.indexOf(target), step > 0 ? -1 : 0);
+    entries.at((from + step) % entries.length)?.focus();
+  } else if (key === ' ' && target.matches(PRESSED_BY_SPACE)) {
+    if (!event.repeat) target.click();
+  } else return;
+  // Keeps the page from scrolling.
+  event.preventDefault();
+});
+
 /** Moves the focus into the top window, and back to where it was when that closes. */
 export const useFocusIn: typeof android.useFocusIn = (id) => {
   useLayoutEffect(() => {
