@@ -119,6 +119,7 @@ function Panel({
               <AppText
                 kind="title"
                 align="center"
+                accessibilityRole="header"
                 numberOfLines={2}
                 style={[action && styles.besideAction, hasCross && styles.besideCross]}
               >
