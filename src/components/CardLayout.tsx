@@ -7,7 +7,7 @@ type Props = {
   children: ReactNode;
   /** Makes the whole card a button. */
   onPress?: () => void;
-  /** The name for screen readers, if the card is a button. By default, they read the texts inside. */
+  /** The name for screen readers. By default, they read the texts inside. Needed if each card of a list has the same buttons. */
   label?: string;
   /** The colour of a narrow left edge that shows the record's status. */
   edge?: string;
@@ -24,7 +24,9 @@ export function CardLayout({ children, onPress, label, edge, cardStyle, cardItem
           {children}
         </Press>
       ) : (
-        <View style={[styles.content, cardItemStyle]}>{children}</View>
+        <View {...(label && { role: 'group', 'aria-label': label })} style={[styles.content, cardItemStyle]}>
+          {children}
+        </View>
       )}
     </View>
   );

@@ -39,7 +39,7 @@ export function SearchBar({ onChangeText, delay = 0, placeholder, onPressFilter,
   );
   return (
     <Shelf>
-      <CardLayout onPress={onChangeText ? undefined : onPressFilter} label={hint} cardStyle={styles.card} cardItemStyle={styles.content}>
+      <CardLayout {...(!onChangeText && { onPress: onPressFilter, label: hint })} cardStyle={styles.card} cardItemStyle={styles.content}>
         <View style={styles.line}>
           {onChangeText && <Icon name="search" color={color.inkSoft} />}
           {onChangeText ? (

@@ -21,7 +21,12 @@ export const AreaCard = memo(({ area, onStep }: Props) => {
   const { area_name, products_count, delivery_boys_count, onetime_order_payment_mode } = area;
   return (
     // Red if nobody can order in the area, since it has no products or no delivery persons.
-    <CardLayout edge={products_count && delivery_boys_count ? color.estore : color.danger} cardStyle={listCard} cardItemStyle={styles.area}>
+    <CardLayout
+      label={area_name}
+      edge={products_count && delivery_boys_count ? color.estore : color.danger}
+      cardStyle={listCard}
+      cardItemStyle={styles.area}
+    >
       <View style={styles.head}>
         <AreaShape coordinates={area.coordinates} />
         <AppText kind="title" numberOfLines={2} style={styles.fill}>
