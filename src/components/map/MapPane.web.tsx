@@ -12,6 +12,7 @@ import type { MapPaneProps } from './MapPane';
 class CoordinateGrid extends GridLayer {
   protected override createTile(coords: Parameters<GridLayer['createTile']>[0]) {
     const tile = document.createElement('div');
+    tile.ariaHidden = 'true';
     const { lat, lng } = this._map.unproject(coords.scaleBy(this.getTileSize()), coords.z);
     tile.textContent = `${lat.toFixed(3)}, ${lng.toFixed(3)}`;
     tile.style.cssText = `box-sizing:border-box;padding:6px;font:11px sans-serif;color:#93a79b;background:#eef4f0;
@@ -122,7 +123,7 @@ export default function MapPane({ place, span = 0.025, area = none, onCorner, on
   return (
     <View style={StyleSheet.absoluteFill}>
       <style>{rules}</style>
-      <div ref={ground} {...finger} style={{ flex: 1 }} />
+      <div ref={ground} role="application" aria-label="Map" {...finger} style={{ flex: 1 }} />
       {phone && (
         <IconButton label="My location" name="my-location" color={color.inkSoft} style={styles.button} onPress={() => moveTo(phone)} />
       )}
