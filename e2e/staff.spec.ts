@@ -134,6 +134,7 @@ test('customers can be assigned and unassigned, including those that a search hi
   const customer = (name: string) => page.getByRole('checkbox', { name });
   const save = page.getByRole('button', { name: 'Save' });
   await expect(customer('Ramesh Kumar Sharma')).toBeChecked();
+  await expect(customer('Ramesh Kumar Sharma')).toHaveAccessibleDescription(/Sai Residency.*Assigned to: Suresh Jadhav/);
   await customer('Sanjay Patil').click();
   await page.getByRole('searchbox').fill('nobody');
   await expect(page.getByText('Sorry, no matched customer found')).toBeVisible();

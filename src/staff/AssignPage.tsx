@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, type ReactNode, useState } from 'react';
+import { type ComponentProps, memo, type ReactNode, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../components/AppText';
 import { List } from '../components/list/List';
@@ -7,6 +7,7 @@ import { SearchBar } from '../components/list/SearchBar';
 import { isKnown } from '../components/list/useList';
 import { Page } from '../components/Page';
 import { Photo, Picture } from '../components/Picture';
+import { describedBy } from '../components/Press';
 import { useText } from '../core/i18n';
 import { searchRows } from '../core/Lib/search';
 import { color, size, space } from '../core/theme';
@@ -66,27 +67,33 @@ export function AssignPage({ list, onSave, emptyText, savesAlways = false, filte
   );
 }
 
-const AssignRow = memo(({ id, name, address, note, photo, isTicked, onToggle }: Assignable & { onToggle: (id: number) => void }) => (
-  <TickLine label={name} checked={isTicked} onPress={() => onToggle(id)} style={styles.row}>
-    {photo && <Photo uri={photo} />}
-    {photo === '' && <Picture name="uploadLogoIcon" size={32} disc={size.avatar} />}
-    <View style={styles.texts}>
-      <AppText kind="strong" numberOfLines={2} style={styles.capital}>
-        {name}
-      </AppText>
-      {address && (
-        <AppText kind="note" tone="inkSoft" numberOfLines={2}>
-          {address}
+const AssignRow = memo(({ id, name, address, note, photo, isTicked, onToggle }: Assignable & { onToggle: (id: number) => void }) => {
+  const detailsId = useId();
+  const details = [address, note].filter(Boolean).join(', ') || undefined;
+  return (
+    <TickLine label={name} {...describedBy(detailsId, details)} checked={isTicked} onPress={() => onToggle(id)} style={styles.row}>
+      {photo && <Photo uri={photo} />}
+      {photo === '' && <Picture name="uploadLogoIcon" size={32} disc={size.avatar} />}
+      <View style={styles.texts}>
+        <AppText kind="strong" numberOfLines={2} style={styles.capital}>
+          {name}
         </AppText>
-      )}
-      {note && (
-        <AppText kind="note" tone="inkSoft">
-          {note}
-        </AppText>
-      )}
-    </View>
-  </TickLine>
-));
+        <View id={detailsId}>
+          {address && (
+            <AppText kind="note" tone="inkSoft" numberOfLines={2}>
+              {address}
+            </AppText>
+          )}
+          {note && (
+            <AppText kind="note" tone="inkSoft">
+              {note}
+            </AppText>
+          )}
+        </View>
+      </View>
+    </TickLine>
+  );
+});
 
 const styles = StyleSheet.create({
   row: {

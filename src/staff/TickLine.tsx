@@ -1,25 +1,18 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '../components/Icon';
 import { Bone, Skeleton } from '../components/list/Placeholders';
-import { Press } from '../components/Press';
+import { Press, type PressProps } from '../components/Press';
 import { useBrand } from '../core/side';
 import { size, space } from '../core/theme';
 
-type Props = { label: string; checked: boolean; onPress: () => void; style?: StyleProp<ViewStyle>; children: ReactNode };
+type Props = Omit<PressProps, 'children'> & { label: string; checked: boolean; children: ReactNode };
 
 /** A row with a tick at its end. Pressing the row anywhere changes the tick. */
-export function TickLine({ label, checked, onPress, style, children }: Props) {
+export function TickLine({ label, checked, style, children, ...press }: Props) {
   const brand = useBrand();
   return (
-    <Press
-      repeats
-      accessibilityRole="checkbox"
-      accessibilityLabel={label}
-      aria-checked={checked}
-      onPress={onPress}
-      style={[styles.line, style]}
-    >
+    <Press repeats accessibilityRole="checkbox" accessibilityLabel={label} aria-checked={checked} style={[styles.line, style]} {...press}>
       <View style={styles.content}>{children}</View>
       <Icon name={checked ? 'check-circle' : 'radio-button-unchecked'} size={28} color={brand} />
     </Press>

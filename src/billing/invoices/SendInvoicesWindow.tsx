@@ -1,12 +1,14 @@
 import { FlashList } from '@shopify/flash-list';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../../components/AppText';
 import { CheckRow } from '../../components/form/CheckBoxInput';
 import { ListCell } from '../../components/list/ListCell';
+import { describedBy } from '../../components/Press';
 import { useLeave } from '../../components/useLeave';
 import { Sheet } from '../../components/window/Sheet';
 import { useText } from '../../core/i18n';
+import { money } from '../../core/Lib/numbers';
 import { showSnackbarMessage } from '../../core/messages';
 import type { Invoice } from '../../core/slices/v2Invoices';
 import { ruledRow, size, space } from '../../core/theme';
@@ -100,17 +102,27 @@ export function SendInvoicesWindow({ visible, onClose, sendBy: { channel, type }
 
 function Row({ invoice, checked, onPress }: { invoice: Invoice; checked: boolean; onPress: () => void }) {
   const t = useText();
+  const detailsId = useId();
+  const reference = `${t('v2.invoices.label.invoiceRef')}: #${invoice.invoice_number}  (${invoicePeriod(invoice)})`;
   return (
-    <CheckRow label={invoice.customer_name} checked={checked} onPress={onPress} style={styles.row}>
+    <CheckRow
+      label={invoice.customer_name}
+      {...describedBy(`${detailsId}1 ${detailsId}2`, `${reference}, ${money(invoice.amount_to_pay)}`)}
+      checked={checked}
+      onPress={onPress}
+      style={styles.row}
+    >
       <View style={styles.texts}>
         <AppText kind="strong" numberOfLines={1}>
           {invoice.customer_name}
         </AppText>
-        <AppText kind="note" tone="inkSoft" numberOfLines={1}>
-          {`${t('v2.invoices.label.invoiceRef')}: #${invoice.invoice_number}  (${invoicePeriod(invoice)})`}
+        <AppText id={`${detailsId}1`} kind="note" tone="inkSoft" numberOfLines={1}>
+          {reference}
         </AppText>
       </View>
-      <AmountBadge amount={invoice.amount_to_pay} tone={toneOf(invoice)} />
+      <View id={`${detailsId}2`}>
+        <AmountBadge amount={invoice.amount_to_pay} tone={toneOf(invoice)} />
+      </View>
     </CheckRow>
   );
 }

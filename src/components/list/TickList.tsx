@@ -1,4 +1,4 @@
-import { memo, useCallback, useRef, useState } from 'react';
+import { memo, useCallback, useId, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '../../core/i18n';
 import { searchRows } from '../../core/Lib/search';
@@ -7,6 +7,7 @@ import { color, ruledRow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { CheckBoxInput, CheckRow } from '../form/CheckBoxInput';
 import { SearchField } from '../form/SearchField';
+import { describedBy } from '../Press';
 import { List } from './List';
 import type { LoadedList } from './useList';
 
@@ -100,25 +101,31 @@ type RowProps = Texts & {
 };
 
 /** A row of the list, for lists with their own search or footer. */
-export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }: RowProps) => (
-  <CheckRow label={title} checked={checked} isBoxLast onPress={() => onPress(id)} style={styles.row}>
-    <View style={styles.fill}>
-      <AppText kind="strong" numberOfLines={1}>
-        {title}
-      </AppText>
-      {subtitle !== undefined && subtitle !== '' && (
-        <AppText kind="note" tone="inkSoft" numberOfLines={1}>
-          {subtitle}
+export const TickRow = memo(({ id, title, subtitle, warning, checked, onPress }: RowProps) => {
+  const detailsId = useId();
+  const details = [subtitle, warning].filter(Boolean).join(', ') || undefined;
+  return (
+    <CheckRow label={title} {...describedBy(detailsId, details)} checked={checked} isBoxLast onPress={() => onPress(id)} style={styles.row}>
+      <View style={styles.fill}>
+        <AppText kind="strong" numberOfLines={1}>
+          {title}
         </AppText>
-      )}
-      {warning !== undefined && (
-        <AppText kind="note" tone="danger" style={styles.warning}>
-          {warning}
-        </AppText>
-      )}
-    </View>
-  </CheckRow>
-));
+        <View id={detailsId}>
+          {subtitle !== undefined && subtitle !== '' && (
+            <AppText kind="note" tone="inkSoft" numberOfLines={1}>
+              {subtitle}
+            </AppText>
+          )}
+          {warning !== undefined && (
+            <AppText kind="note" tone="danger" style={styles.warning}>
+              {warning}
+            </AppText>
+          )}
+        </View>
+      </View>
+    </CheckRow>
+  );
+});
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
