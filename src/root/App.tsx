@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -34,7 +34,7 @@ export default function App() {
     void isRestored.then(() => setRestored(true));
     return backButton.listen(onBack);
   }, []);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (restored) splash.hide();
   }, [restored]);
 
