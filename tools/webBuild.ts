@@ -65,7 +65,7 @@ function joinSmallScripts() {
   const small = paths.filter((path) => path.includes('/__shared-') && read(path).length < SMALL).sort();
 
   const joined = new Map<string, string>();
-  for (const wanted of [needs('AuthNavigator', 'LanguagePickerModal', 'receivePushMessages'), needs('SaleDrawer', 'MilkDrawer'), small]) {
+  for (const wanted of [needs('LanguagePickerModal', 'receivePushMessages'), needs('SaleDrawer', 'MilkDrawer'), small]) {
     const group = small.filter((path) => wanted.includes(path) && !joined.has(path));
     const code = group.map(read).join('\n');
     const path = `${SCRIPTS}/joined-${hashOf(code)}.js`;
@@ -94,9 +94,8 @@ function speedUpStart() {
   const code = readFileSync(`dist/web${script}`, 'utf8');
   // Makes Chrome compile this script ahead of time, in the background.
   writeFileSync(`dist/web${script}`, `//# allFunctionsCalledOnLoad\n${code}`);
-  const firstVisit = new Set([...partsOf('AuthNavigator', code), ...partsOf('LanguagePickerModal', code)]);
   // A returning user is usually signed in.
-  const parts = `localStorage.length ? ${JSON.stringify(partsOf('SaleDrawer', code))} : ${JSON.stringify([...firstVisit])}`;
+  const parts = `localStorage.length ? ${JSON.stringify(partsOf('SaleDrawer', code))} : ${JSON.stringify(partsOf('LanguagePickerModal', code))}`;
   const head = [
     `<meta name="description" content="${DESCRIPTION}">`,
     `<link rel="preload" as="script" fetchpriority="high" href="${script}">`,

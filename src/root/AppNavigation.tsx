@@ -9,6 +9,7 @@ import { navigationRef } from '../core/navigation';
 import { useBrand } from '../core/side';
 import { type State, store, useAppSelector } from '../core/store';
 import { color } from '../core/theme';
+import AuthNavigator from '../navigation/AuthNavigator';
 import { setFrameColor } from '../platform/frameColor';
 import { ErrorHandler } from './ErrorHandler';
 import { FixLoader } from './FixLoader';
@@ -16,9 +17,9 @@ import { InitialAppRequiredDataLoad } from './InitialAppRequiredDataLoad';
 import { LanguagePicker } from './LanguagePicker';
 import { PushNotification } from './PushNotification';
 
-// Loaded separately, since a signed-in user needs no sign-in form, and others need no menus.
+// The drawers are loaded separately, since a user who has not signed in doesn't need them.
 const trees = {
-  signedOut: lazy(() => import('../navigation/AuthNavigator')),
+  signedOut: AuthNavigator,
   sale: lazy(() => import('../navigation/SaleDrawer')),
   milk: lazy(() => import('../navigation/MilkDrawer')),
 };
@@ -33,7 +34,10 @@ const pageTitle = { formatter: (options?: { title?: string }) => options?.title 
 const treeOf = ({ user, mode }: State['user']) => (!user.loggedIn ? 'signedOut' : mode.isDeliveryMode ? 'sale' : 'milk');
 
 /** Loads the code of the first screens. If that fails, they show the error when they render. */
-export const preloadTree = () => trees[treeOf(store.getState().user)].preload().catch(() => undefined);
+export async function preloadTree() {
+  const tree = treeOf(store.getState().user);
+  if (tree !== 'signedOut') await trees[tree].preload().catch(() => undefined);
+}
 
 /** The store decides which screens exist, so a sign-in, a sign-out or a change of side needs no navigation. */
 export function AppNavigation() {
