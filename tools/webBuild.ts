@@ -56,7 +56,7 @@ function partsOf(name: string, code: string): string[] {
 
 /**
  * The build splits shared code into some two hundred scripts, and a screen may need dozens of them, which is slow on a bad connection.
- * This joins the small ones into three: for the sign-in, for the dashboards, and for all other screens.
+ * This joins the small ones into two: for the dashboards, and for all other screens.
  */
 function joinSmallScripts() {
   const paths = find(`dist/web${SCRIPTS}/*.js`).map((file) => file.replace('dist/web', ''));
@@ -65,7 +65,7 @@ function joinSmallScripts() {
   const small = paths.filter((path) => path.includes('/__shared-') && read(path).length < SMALL).sort();
 
   const joined = new Map<string, string>();
-  for (const wanted of [needs('LanguagePickerModal', 'receivePushMessages'), needs('SaleDrawer', 'MilkDrawer'), small]) {
+  for (const wanted of [needs('SaleDrawer', 'MilkDrawer'), small]) {
     const group = small.filter((path) => wanted.includes(path) && !joined.has(path));
     const code = group.map(read).join('\n');
     const path = `${SCRIPTS}/joined-${hashOf(code)}.js`;
@@ -94,12 +94,12 @@ function speedUpStart() {
   const code = readFileSync(`dist/web${script}`, 'utf8');
   // Makes Chrome compile this script ahead of time, in the background.
   writeFileSync(`dist/web${script}`, `//# allFunctionsCalledOnLoad\n${code}`);
-  // A returning user is usually signed in.
-  const parts = `localStorage.length ? ${JSON.stringify(partsOf('SaleDrawer', code))} : ${JSON.stringify(partsOf('LanguagePickerModal', code))}`;
+  const parts = JSON.stringify(partsOf('SaleDrawer', code));
   const head = [
     `<meta name="description" content="${DESCRIPTION}">`,
     `<link rel="preload" as="script" fetchpriority="high" href="${script}">`,
-    `<script>for (const href of ${parts}) document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }))</script>`,
+    // A returning user is usually signed in.
+    `<script>if (localStorage.length) for (const href of ${parts}) document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }))</script>`,
   ];
   writeFileSync('dist/web/index.html', page.replace('</head>', `${head.join('')}</head>`).replace('<div id="root">', `${splash()}$&`));
 }

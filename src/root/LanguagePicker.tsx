@@ -1,11 +1,6 @@
+import { LanguagePickerModal } from '../components/window/LanguagePickerModal';
 import { useWasOpened } from '../components/window/useWasOpened';
 import { languagePicker } from '../core/language';
-import { lazy } from '../core/lazy';
 
-const load = async () => ({ default: (await import('../components/window/LanguagePickerModal')).LanguagePickerModal });
-const LanguagePickerModal = lazy(load, () => null);
-
-/** Loads the language picker when it first opens. It then stays, to remember the marked language. */
-export function LanguagePicker() {
-  return useWasOpened(languagePicker.use()) && <LanguagePickerModal />;
-}
+/** Renders the language picker from its first opening on, so that it remembers the marked language. */
+export const LanguagePicker = () => useWasOpened(languagePicker.use()) && <LanguagePickerModal />;
