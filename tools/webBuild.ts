@@ -91,15 +91,14 @@ function joinSmallScripts() {
 function speedUpStart() {
   const page = readFileSync('dist/web/index.html', 'utf8');
   const [, script = ''] = /<script src="([^"]+\/index-[^"]+)"/.exec(page) ?? [];
-  const code = readFileSync(`dist/web${script}`, 'utf8');
-  // Makes Chrome compile this script ahead of time, in the background.
-  writeFileSync(`dist/web${script}`, `//# allFunctionsCalledOnLoad\n${code}`);
-  const parts = JSON.stringify(partsOf('SaleDrawer', code));
+  const parts = partsOf('SaleDrawer', read(script));
+  // Makes Chrome compile these scripts ahead of time, in the background.
+  for (const path of [script, ...parts]) writeFileSync(`dist/web${path}`, `//# allFunctionsCalledOnLoad\n${read(path)}`);
   const head = [
     `<meta name="description" content="${DESCRIPTION}">`,
     `<link rel="preload" as="script" fetchpriority="high" href="${script}">`,
     // A returning user is usually signed in.
-    `<script>if (localStorage.length) for (const href of ${parts}) document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }))</script>`,
+    `<script>if (localStorage.length) for (const href of ${JSON.stringify(parts)}) document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }))</script>`,
   ];
   writeFileSync('dist/web/index.html', page.replace('</head>', `${head.join('')}</head>`).replace('<div id="root">', `${splash()}$&`));
 }
