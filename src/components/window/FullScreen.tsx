@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { color } from '../../core/theme';
+import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { keyboard } from './keyboard';
 import { Overlay } from './Overlay';
@@ -17,6 +18,7 @@ type Props = {
 /** A window that slides up over the whole screen, and ends above the phone's keyboard. It needs a header of its own. */
 export function FullScreen({ visible, onClose, label, children }: Props) {
   const { progress, mounted } = useAppear(visible, 250);
+  useAnnounce(visible ? label : undefined);
   const { height } = useWindowDimensions();
   const paddingBottom = keyboard.use();
   if (!mounted) return null;
