@@ -22,7 +22,7 @@ type Props = {
   title?: string;
   /** A text button to the right of the title, such as "Reset". */
   action?: { text: string; onPress: () => void };
-  /** Shows a cross in the same place to close the sheet. For forms, which a tap above the sheet must not close. */
+  /** Shows a cross in the same place, which closes the sheet. */
   hasCross?: boolean;
   /** The share of the screen's height that the sheet covers at first. By default, it is as tall as its content. */
   height?: number;
