@@ -88,7 +88,8 @@ export async function apiPost(path: string, body?: Params, options: Options = {}
     return result;
   }
   noteAnswered(entry);
-  if (!isSecondTry) return result;
+  // Android may send a request twice by itself. Nothing has loaded in between, so the app has yet to show the change.
+  if (!isSecondTry) return { ...result, isRepeat: false };
   // The first attempt may have arrived too, and screens may have loaded before it did.
   noteLoss();
   const isWanted = result.isRepeat && entry.isFromNewForm && (await askToRecordAgain(entry));

@@ -115,3 +115,10 @@ test('two simultaneous requests create one entry', async () => {
   ).toBe(false);
   expect(books.size).toBe(1);
 });
+
+test('a request that the phone itself sends again does not count as a repeat', async () => {
+  const send = globalThis.fetch;
+  globalThis.fetch = (...request) => send(...request).then(() => send(...request));
+  expect(await pay(at(9))).toMatchObject({ ok: true, isRepeat: false });
+  expect(books.size).toBe(1);
+});
