@@ -22,7 +22,7 @@ import { InvoiceBalanceModal } from './payments/InvoiceBalanceModal';
 import { PaymentDateFields } from './payments/PaymentDateFields';
 import { codedModes, invoicePeriod } from './payments/payment';
 import { receivePayment, setPaymentReceiptType } from './payments/paymentActions';
-import { sendReceiptBy } from './payments/receiptChannels';
+import { sendReceiptByApp } from './payments/receiptChannels';
 import { SendReceiptBox } from './payments/SendReceiptBox';
 import { usePaymentDates } from './payments/usePaymentDates';
 
@@ -92,7 +92,7 @@ export function ReceivePaymentModal({ visible, onClose, callback, ...start }: Pr
     if (channel === 'smsWeb')
       messages.push(t(lacksNumber(number) ? 'message.noMobileNumber' : 'message.messageWillBeSendThroughMessageWebService'));
     showSnackbarMessage({ message: messages.join('\n'), delay: 500 });
-    if (channel && receipt) void sendReceiptBy(channel, receipt, number ?? '', (message) => showSnackbarMessage({ message }));
+    if (channel && receipt) void sendReceiptByApp(channel, receipt, number ?? '', (message) => showSnackbarMessage({ message }));
     callback?.();
     onClose();
   }

@@ -23,7 +23,7 @@ export async function verifySMSCredit(): Promise<boolean> {
  * Sends a receipt with one of the phone's apps. `mobileNo` has ten digits. If it is empty, the user picks the recipient in the other app.
  * `onFailure` gets the reason if sharing fails, or if the user closes the share sheet.
  */
-export async function sendReceiptBy(channel: SendMedium, receipt: string, mobileNo: string, onFailure?: (reason: string) => void) {
+export async function sendReceiptByApp(channel: SendMedium, receipt: string, mobileNo: string, onFailure?: (reason: string) => void) {
   switch (channel) {
     case 'sms':
       return sendSms(withCountryCode(mobileNo), receipt);

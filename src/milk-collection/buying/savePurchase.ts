@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { sendReceiptBy } from '../../billing/payments/receiptChannels';
+import { sendReceiptByApp } from '../../billing/payments/receiptChannels';
 import { Popup } from '../../components/window/Popup';
 import { t } from '../../core/i18n';
 import { isEmpty } from '../../core/Lib/values';
@@ -22,7 +22,7 @@ function sendToSeller(sellerId: number, channel: SendMedium | null, receipt?: st
   if (!receipt || isEmpty(receipt)) return;
   const seller = store.getState().milkCollection.sellers.sellers.find(({ id, active }) => id === sellerId && active);
   if (!seller) return showSnackbarMessage({ message: 'Could not find seller to send message, please call us', isError: true });
-  if (channel) void sendReceiptBy(channel, receipt, seller.mobile_no);
+  if (channel) void sendReceiptByApp(channel, receipt, seller.mobile_no);
 }
 
 /**

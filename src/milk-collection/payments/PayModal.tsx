@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { AmountField } from '../../billing/payments/AmountField';
-import { sendReceiptBy } from '../../billing/payments/receiptChannels';
+import { sendReceiptByApp } from '../../billing/payments/receiptChannels';
 import { SendReceiptBox } from '../../billing/payments/SendReceiptBox';
 import { AppText } from '../../components/AppText';
 import { Choices } from '../../components/form/Choices';
@@ -60,7 +60,7 @@ export function PayModal({ visible, onClose, sellerId, sellerName, sellerMobile,
     });
     if (!success) return;
     showToast(t('collection.message.paymentDone'));
-    if (channel && receiptMessage) void sendReceiptBy(channel, receiptMessage, sellerMobile);
+    if (channel && receiptMessage) void sendReceiptByApp(channel, receiptMessage, sellerMobile);
     onClose();
     callback?.(sellerId);
   }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { sendReceiptBy } from '../../billing/payments/receiptChannels';
+import { sendReceiptByApp } from '../../billing/payments/receiptChannels';
 import { SendMessageChoiceModal } from '../../billing/payments/SendMessageChoiceModal';
 import { OptionsSheet } from '../../components/window/OptionsSheet';
 import { useText } from '../../core/i18n';
@@ -40,7 +40,7 @@ export function PurchaseOptions({ visible, onClose, purchase, onChanged }: Props
     if (!success) return;
     const { message, receipt_message = '', mobile = '' } = data;
     if (channel === 'smsWeb') showToast(message);
-    else void sendReceiptBy(channel, receipt_message, mobile);
+    else void sendReceiptByApp(channel, receipt_message, mobile);
   }
 
   return (
