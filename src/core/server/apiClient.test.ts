@@ -265,7 +265,7 @@ test('screens retry failed loads after longer and longer pauses, and show the er
   jest.useRealTimers();
 });
 
-test('a query string keeps special characters and leaves out only undefined values', async () => {
+test('a query string keeps special characters and leaves out only undefined and null', async () => {
   const request = apiGet('/list', {
     name: 'Milk & "Ghee" #1',
     none: undefined,
