@@ -52,6 +52,8 @@ const steps: Record<string, number | undefined> = { ArrowDown: 1, ArrowRight: 1,
 window.addEventListener('keydown', (event) => {
   const { key, target } = event;
   if (!(target instanceof HTMLElement) || target instanceof HTMLInputElement) return;
+  // Alt with an arrow key goes back in the browser, for example.
+  if (event.altKey || event.ctrlKey || event.metaKey) return;
   const step = steps[key];
   if (step && target.matches(`${ENTRIES}, ${GROUPS}`)) {
     const entries = [...(target.closest(GROUPS)?.querySelectorAll<HTMLElement>(ENTRIES) ?? [])].filter((one) => one.tabIndex >= 0);
