@@ -29,9 +29,14 @@ test('a delivery person is added with a code from their phone, and can do what t
 }) => {
   await page.getByRole('button', { name: 'Add Delivery Person' }).click();
   const form = page.getByRole('dialog');
+  // Little of the form shows above a phone's keyboard.
+  await page.setViewportSize({ width: 360, height: 300 });
   await form.getByLabel('Enter Delivery Person Name').fill('vikram shinde');
   await form.getByLabel('Enter Mobile Number').fill('098765432');
   await form.getByLabel('Enter Password', { exact: true }).fill('12345');
+  // Over a field, a tap on the cross would close the form.
+  await expect(form.getByRole('button', { name: 'Close' })).not.toBeInViewport();
+  await page.setViewportSize({ width: 412, height: 915 });
   await form.getByRole('button', { name: 'Save And Continue' }).click();
   await expect(form.getByText('Invalid phone number, must be 10 digits')).toBeVisible();
   await expect(form.getByText('Must be 6 characters or more')).toBeVisible();

@@ -49,6 +49,8 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
         </AppText>
       )}
       {shown.current.children}
+      {/* Scrolls away with the title. Otherwise, it would cover the fields of a form while the phone's keyboard is open. */}
+      {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
     </>
   );
   return (
@@ -71,7 +73,6 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
           )}
         </DialogFoot>
         {foot !== undefined && <View style={styles.foot}>{foot}</View>}
-        {hasCross && <IconButton label={t('btn.close')} name="close" onPress={onClose} style={styles.cross} />}
       </Box>
       {moving && <View style={StyleSheet.absoluteFill} />}
     </Overlay>
