@@ -66,6 +66,12 @@ test('an entry without a response is sent again unchanged, even from a new form,
   expect(books.size).toBe(3);
 });
 
+test.each(['050', '50.0'])('asks about a payment of "50" after the response to one of "%s" was lost', async (typed) => {
+  await lose(() => pay(at(9), typed));
+  expect(await answering(pay(at(10), '50'), 'No')).toBe(true);
+  expect(books.size).toBe(1);
+});
+
 test('does not ask if the first attempt never arrived, nor after a response', async () => {
   await lose(() => pay(at(9)));
   books.clear();

@@ -26,9 +26,9 @@ export interface Entry {
 let unanswered: Entry[] = [];
 
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
-const AMOUNT = /"-?\d+\.\d+"/g;
+const AMOUNT = /"-?\d{1,10}(\.\d+)?"/g;
 
-/** Path and body, with times shortened to dates. An amount of "100.30" is the same as "100.3". */
+/** Path and body, with times shortened to dates. Amounts are sent as typed, but "050" and "50.0" are the same as "50". */
 const contentOf = (path: string, text = '') =>
   `${path} ${text.replace(MOMENT, (moment) => calenderDFormat(moment)).replace(AMOUNT, (amount) => `"${Number(JSON.parse(amount))}"`)}`;
 
