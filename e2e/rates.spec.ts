@@ -179,14 +179,18 @@ test('rates can be typed by hand, and saving one SNF value keeps what was typed 
   await press(page, 'Cow SNF Chart');
   await expect(rate('3.0')).toHaveValue('32.00');
 
-  // The response is lost, but the service has saved the rate.
-  await page.route(`**${CHARTS}`, loseResponse);
+  // The response is lost, but the service has saved the rate. The typed rates stay, and the next step doesn't undo the saved one.
+  await page.route(`**${CHARTS}`, loseResponse, { times: 1 });
+  service.fail('/api/v1/milk_collection/mc_fat_rates', { status: 500 });
   await rate('3.0').fill('33.00');
   await press(page, 'Update');
-  await expect(page.getByText('No internet connection')).toBeVisible();
-  await back(page);
-  await press(page, 'Cow SNF Chart');
+  await closeMessage(page, 'No internet connection');
   await expect(rate('3.0')).toHaveValue('33.00');
+  await tab('8.1').click();
+  await rate('3.0').fill('50');
+  await press(page, 'Update');
+  await expect(page.getByText('Rate updated')).toBeVisible();
+  expect([rateOf('3.0', '8.0'), rateOf('3.0', '8.1')]).toEqual(['33.00', '50']);
 });
 
 test('a new chart or a typed rate stays if the rates reload meanwhile', async ({ page, service }) => {

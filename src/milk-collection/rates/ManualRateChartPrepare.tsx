@@ -19,7 +19,10 @@ import { saveChart, useChart } from './useChart';
 export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualRateChartPrepare'>) {
   const t = useText();
   const { milkType } = route.params;
-  const { chart, load } = useChart(route.params);
+  const { chart: saved, load } = useChart(route.params);
+  /** The chart that was sent last. After a lost response it stays in view, and the next step sends its rates again. */
+  const [sent, setSent] = useState<RateChartRow[]>();
+  const chart = saved ?? sent;
   const snfs = [...new Set(chart?.map(({ snf }) => snf))];
   const [chosen, setChosen] = useState<string>();
   const current = chosen !== undefined && snfs.includes(chosen) ? chosen : snfs[0];
@@ -31,11 +34,17 @@ export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualR
   const rows = typed.get(current) ?? chart.filter(({ snf }) => snf === current).map(({ fat, snf, rate }) => ({ fat, snf, rate }));
   typed.set(current, rows);
 
+  const save = () => {
+    const edited = withRatesOf(chart, rows);
+    setSent(edited);
+    return saveChart(edited, milkType);
+  };
+
   return (
     <Page
       foot={
         <Foot>
-          <Button title={t('btn.update')} onPress={() => saveChart(withRatesOf(chart, rows), milkType)} />
+          <Button title={t('btn.update')} onPress={save} />
         </Foot>
       }
     >
