@@ -32,14 +32,18 @@ test('the list can be searched and filtered, and a payment starts with the due a
   await page.getByRole('combobox', { name: 'Select Delivery Person' }).click();
   await page.getByRole('button', { name: 'Suresh Jadhav' }).click();
   await page.getByRole('radio', { name: 'Advance Paid' }).click();
+  const response = page.waitForResponse(/payment_status=advance/);
   await page.getByRole('button', { name: 'Apply Filter' }).click();
   await expect(filters).toContainText('2');
+  const { customers } = await (await response).json();
+  const active = page.getByRole('tab', { name: 'Active Customers' });
+  await expect(active).toContainText(`(${customers.length})`);
   await expect(page.getByText('Due', { exact: true })).toHaveCount(0);
   await expect(page.getByText('Advance', { exact: true }).first()).toBeVisible();
 
   await filters.click();
   await page.getByRole('button', { name: 'Reset' }).click();
-  await expect(page.getByRole('tab', { name: 'Active Customers' })).toContainText('(40)');
+  await expect(active).toContainText('(40)');
   await expect(filters).not.toContainText('2');
 });
 

@@ -1,4 +1,4 @@
-import { memo, useMemo, useState } from 'react';
+import { memo } from 'react';
 import { ReceivePaymentModal } from '../billing/ReceivePaymentModal';
 import { EndOfList } from '../components/list/EndOfList';
 import { List } from '../components/list/List';
@@ -8,30 +8,33 @@ import { useList } from '../components/list/useList';
 import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import type { Customer } from '../core/slices/customers';
-import { useAppSelector } from '../core/store';
 import { ActiveCustomer } from './ActiveCustomer';
-import { type CustomerFilter, countFilters, foundCustomers } from './customer';
+import { type CustomerFilter, countFilters } from './customer';
 import { findCustomers, getCustomersActions } from './customerActions';
 import { usePeopleSearch } from './usePeopleSearch';
 
-type Props = { filter: CustomerFilter; onFilter: () => void; onOptions: (customer: Customer) => void };
+type Props = {
+  filter: CustomerFilter;
+  /** The customers that match the filter. */
+  found: Customer[];
+  /** Called with their ids after each load, or with nothing if there is no filter. */
+  onFound: (ids?: number[]) => void;
+  onFilter: () => void;
+  onOptions: (customer: Customer) => void;
+};
 
 /** Reloads with each applied filter, even if it equals the last one. */
-export const ActiveCustomerList = memo(({ filter, onFilter, onOptions }: Props) => {
+export const ActiveCustomerList = memo(({ filter, found, onFound, onFilter, onOptions }: Props) => {
   const t = useText();
-  const customers = useAppSelector((state) => state.customers.customers);
-  /** The customers that match the filter. The store keeps all customers. */
-  const [foundIds, setFoundIds] = useState<number[]>();
   const count = countFilters(filter);
   const list = useList(
     async () => {
       const result = count > 0 ? await findCustomers(filter) : await getCustomersActions();
-      if (result.success) setFoundIds(result.ids);
+      if (result.success) onFound(result.ids);
       return result;
     },
     { wanted: filter, goesBack: true },
   );
-  const found = useMemo(() => foundCustomers(customers, foundIds), [customers, foundIds]);
   const { search, setSearch, shown } = usePeopleSearch(found);
   const payment = useOpening<Customer>();
 

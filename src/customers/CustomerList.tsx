@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { titleOptions } from '../components/LongTitle';
 import { Page } from '../components/Page';
 import { useOpening } from '../components/window/useOpening';
@@ -10,7 +10,7 @@ import { ActiveCustomerList } from './ActiveCustomerList';
 import { AddCusBtn } from './AddCusBtn';
 import { CustomerFilterSheet } from './CustomerFilterSheet';
 import { CustomerOptions } from './CustomerOptions';
-import { type CustomerFilter, countFilters } from './customer';
+import { type CustomerFilter, countFilters, foundCustomers } from './customer';
 import { DeletedCustomerList } from './DeletedCustomerList';
 import { FooterTabs } from './FooterTabs';
 
@@ -20,6 +20,10 @@ export default function CustomerList() {
   const navigation = useNavigation();
   const [isActive, setActive] = useState(true);
   const [filter, setFilter] = useState<CustomerFilter>({});
+  /** The customers that match the filter. The store keeps all customers. */
+  const [foundIds, setFoundIds] = useState<number[]>();
+  const customers = useAppSelector((state) => state.customers.customers);
+  const found = useMemo(() => foundCustomers(customers, foundIds), [customers, foundIds]);
   const [isFiltering, setFiltering] = useState(false);
   const options = useOpening<Customer>();
   // Clears the filter when a customer has been created, as it might hide them.
@@ -35,10 +39,10 @@ export default function CustomerList() {
   useEffect(() => navigation.setOptions(titleOptions(title)), [navigation, title]);
 
   return (
-    <Page foot={<FooterTabs isActive={isActive} onChange={setActive} />}>
+    <Page foot={<FooterTabs isActive={isActive} active={found.length} onChange={setActive} />}>
       {isActive ? (
         <>
-          <ActiveCustomerList filter={filter} onFilter={openFilter} onOptions={options.open} />
+          <ActiveCustomerList filter={filter} found={found} onFound={setFoundIds} onFilter={openFilter} onOptions={options.open} />
           <AddCusBtn />
         </>
       ) : (

@@ -7,13 +7,17 @@ import { useText } from '../core/i18n';
 import { useAppSelector } from '../core/store';
 import { color, size, space } from '../core/theme';
 
-type Props = { isActive: boolean; onChange: (isActive: boolean) => void };
+type Props = {
+  isActive: boolean;
+  /** The number of active customers that match the filter. */
+  active: number;
+  onChange: (isActive: boolean) => void;
+};
 
 /** Switches between the active and the deleted customers. */
-export function FooterTabs({ isActive, onChange }: Props) {
+export function FooterTabs({ isActive, active, onChange }: Props) {
   const t = useText();
   const room = useWindowDimensions().width / 2 - 2 * space.xs;
-  const active = useAppSelector((state) => state.customers.customers.length);
   const deleted = useAppSelector((state) => state.customers.delCustomers.length);
   // While the user types in the search, the rows that it finds need the space.
   if (keyboard.use()) return null;
