@@ -136,7 +136,7 @@ export async function updateCustomerAction(
 
 /** Returns the URL of an Excel file with the customers of one delivery person, or with all of them. */
 export const getCustomerExportDetails = ({ deliveryBoyId, active }: { deliveryBoyId?: number; active: boolean }) =>
-  createFile('/public/download_mbc_details', { delivery_boy_id: deliveryBoyId, active }, { screenTells: true });
+  createFile('/public/download_mbc_details', { delivery_boy_id: deliveryBoyId ?? '', active }, { screenTells: true });
 
 /** Returns the URL of an Excel template, which a dairy can fill with its customers. */
 export async function downloadFileAction(): Promise<ActionResult<{ url: string }>> {
