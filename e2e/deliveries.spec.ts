@@ -300,12 +300,15 @@ test('a delivery person delivers in their own name, at the rates of the dairy, i
   expect(db.all('SELECT delivered_by, recorded_by, rate FROM delivery')).toEqual([{ delivered_by: id, recorded_by: id, rate: 56 }]);
 });
 
-test('a delivery person who may not see mobile numbers is told so instead of sending to nobody', async ({ page, service, signIn }) => {
-  service.db.run("UPDATE user SET permissions = '[]' WHERE mobile_no = '9000000011'");
+test('a delivery person who may not see mobile numbers picks the recipient of a message in WhatsApp', async ({ page, service, signIn }) => {
+  service.db.run(`UPDATE user SET permissions = '["can_add_delivery"]' WHERE mobile_no = '9000000011'`);
   await signIn('9000000011');
-  await openRound(page);
-  await page.getByRole('button', { name: 'Send By' }).click();
-  await page.getByRole('button', { name: 'WhatsApp', exact: true }).click();
-  await closeMessage(page, 'Show Customer Mobile number');
-  expect(await phoneLog(page, 'open', 'whatsapp')).toEqual([]);
+  await page.getByRole('button', { name: /^Sale \/ Delivery/ }).click();
+  await page.getByRole('radio', { name: 'Evening' }).click();
+  await page.getByRole('radio', { name: 'WhatsApp', exact: true }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await press(page, 'Ramesh Kumar Sharma', 'Deliver');
+  await expect
+    .poll(() => phoneLog(page, 'whatsapp'))
+    .toMatchObject([{ with: { number: '', text: expect.stringContaining('Cow Milk: 2') } }]);
 });

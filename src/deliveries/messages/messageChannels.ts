@@ -1,8 +1,6 @@
-import { type TextKey, t } from '../../core/i18n';
+import type { TextKey } from '../../core/i18n';
 import { sendSms } from '../../core/Lib/links';
 import { findWhatsApp, sendWhatsappMsg } from '../../core/Lib/whatsApp';
-import { showSnackbarMessage } from '../../core/messages';
-import { Permission } from '../../core/Permission';
 import type { DeliveryRound } from '../../core/routes';
 
 export type MessageChannel = Exclude<DeliveryRound['whatsappType'], ''>;
@@ -16,14 +14,8 @@ export const DELIVERY_MESSAGE_CHANNELS: { code: MessageChannel; title: TextKey }
 
 const kinds = { whatsapp: 'whatsapp', whatsappBusiness: 'whatsAppBusiness' } as const;
 
-/** Returns whether the user can send with this app. If not, shows the reason: a missing app, or no right to see customers' numbers. */
-export async function canSendBy(channel: MessageChannel) {
-  if (!Permission.canSeeCustomerNumbers()) {
-    showSnackbarMessage({ message: `${t('error.411')}\n${t('dbPermissions.show_cust_mob_no')}`, isError: true });
-    return false;
-  }
-  return channel === 'text' || (await findWhatsApp(kinds[channel])) !== undefined;
-}
+/** Returns whether the phone has this app. If not, shows an error. */
+export const canSendBy = async (channel: MessageChannel) => channel === 'text' || (await findWhatsApp(kinds[channel])) !== undefined;
 
 /** Opens the app with the message, then calls `callback`. Without a number, the user picks the recipient there. */
 export const sendBy = (channel: MessageChannel, mobileNo: string, message: string, callback?: () => void) =>
