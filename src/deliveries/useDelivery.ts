@@ -30,8 +30,8 @@ export function useDelivery({ orderDate, shift, deliveryBoyId, whatsappType }: D
       if (message) showSnackbarMessage({ message, isError: true, delay: 200 });
       return;
     }
-    // The delivery counts even if the message fails. Customers without a number get none, since the other app would ask for a recipient.
-    if (whatsappType && messageObj && Number(row.mobile_no)) void sendBy(whatsappType, row.mobile_no, messageObj);
+    // The delivery counts even if the message fails.
+    if (whatsappType && messageObj) void sendBy(whatsappType, row.mobile_no, messageObj);
     if (recBtlPageOpen) showToast(t('message.delivered'));
     else showSnackbarMessage({ message: t('message.delivered'), smallLength: true, delay: 200 });
     closeEntry?.();
