@@ -62,11 +62,13 @@ test('products are booked at the customer’s own prices, for a period or for si
   await page.getByRole('button', { name: 'Add Booking' }).click();
 
   const save = page.getByRole('button', { name: 'SAVE' });
+  const quantity = page.getByLabel('Curd: Quantity');
   const rate = page.getByLabel('Curd: Rate');
   await expect(rate).toHaveValue('45');
   // The missing value is further up.
-  await rate.scrollIntoViewIfNeeded();
+  await quantity.fill('1');
   await save.click();
+  await expect(page.getByText('Please fix marked red error field')).toBeVisible();
   await expect(page.getByText('Required')).toBeInViewport();
   await page.getByRole('combobox', { name: 'Select Customer' }).click();
   await page.getByRole('button', { name: 'Sanjay Patil' }).click();
@@ -77,7 +79,6 @@ test('products are booked at the customer’s own prices, for a period or for si
   await save.click();
   await expect(page.getByText('Error: Please select a product')).toBeVisible();
 
-  const quantity = page.getByLabel('Curd: Quantity');
   await quantity.fill('2,5');
   await save.click();
   await expect(page.getByText('Must be a number')).toBeVisible();

@@ -65,8 +65,8 @@ export default function AddAdvanceBooking() {
       setTried(true);
       // The error may be out of sight.
       page.current?.scrollTo({ y: customerId !== undefined && wrong ? yPositions.current[wrong[0]] : 0 });
-      // At the first press, the mark on the field says enough.
-      if (isTried) showToast(t('validation.fixError'));
+      // In an untouched form, the mark on the field says enough at the first press.
+      if (isTried || Object.keys(typed).length > 0) showToast(t('validation.fixError'));
       return;
     }
     const customerItems = bookedProducts(Object.fromEntries(entries));

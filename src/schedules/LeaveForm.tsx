@@ -29,16 +29,18 @@ type Props = LeaveFormProps & {
 /** The form for a leave of one or more customers, with dates and a remark. */
 export function LeaveForm({ visible, onClose, date, onSaved, title, customerField, isChosen, save }: Props) {
   const t = useText();
-  const [{ startDate, endDate }, setRange] = useState({ startDate: date, endDate: date });
-  const [remark, setRemark] = useState('');
+  const [untouched] = useState({ startDate: date, endDate: date, remark: '' });
+  const [leave, setLeave] = useState(untouched);
+  const { startDate, endDate, remark } = leave;
+  const change = (changes: Partial<typeof leave>) => setLeave({ ...leave, ...changes });
   const [isTried, setTried] = useState(false);
 
   async function submit() {
     if (!isChosen) {
-      if (isTried) showToast(t('validation.fixError'));
+      if (isTried || leave !== untouched) showToast(t('validation.fixError'));
       return setTried(true);
     }
-    const { success, message } = await save({ startDate, endDate, remark });
+    const { success, message } = await save(leave);
     if (success) {
       showToast(t('message.added'));
       onClose();
@@ -55,7 +57,7 @@ export function LeaveForm({ visible, onClose, date, onSaved, title, customerFiel
           value={startDate}
           min={getPastDate(60)}
           max={getFutureDate(90)}
-          onChange={(date) => setRange({ startDate: date, endDate: laterOf(endDate, date) })}
+          onChange={(start) => change({ startDate: start, endDate: laterOf(endDate, start) })}
           boxStyle={styles.half}
         />
         <DateField
@@ -64,12 +66,12 @@ export function LeaveForm({ visible, onClose, date, onSaved, title, customerFiel
           value={endDate}
           min={startDate}
           max={getFutureDateFromDate(startDate, 30)}
-          onChange={(end) => setRange({ startDate, endDate: end })}
+          onChange={(end) => change({ endDate: end })}
           boxStyle={styles.half}
         />
       </View>
       {customerField(isTried && !isChosen ? t('validation.required') : undefined)}
-      <Field label={t('label.remark')} optional maxLength={100} value={remark} onChangeText={setRemark} />
+      <Field label={t('label.remark')} optional maxLength={100} value={remark} onChangeText={(typed) => change({ remark: typed })} />
     </FormSheet>
   );
 }

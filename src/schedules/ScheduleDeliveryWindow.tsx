@@ -31,7 +31,8 @@ type Props = {
 /** The form for a schedule: which product a customer gets, how much of it, and on which days. */
 export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCust, selected, onSaved }: Props) {
   const t = useText();
-  const [draft, setDraft] = useState(() => (selected ? draftOf(selected) : newDraft(new Date())));
+  const [untouched] = useState(() => (selected ? draftOf(selected) : newDraft(new Date())));
+  const [draft, setDraft] = useState(untouched);
   const [isTried, setTried] = useState(false);
   const [isPicking, setPicking] = useState(false);
 
@@ -44,7 +45,7 @@ export function ScheduleDeliveryWindow({ visible, onClose, customerId, forNewCus
 
   async function save() {
     if (errors.product || errors.quantity) {
-      if (isTried) showToast(t('validation.fixError'));
+      if (isTried || draft !== untouched) showToast(t('validation.fixError'));
       return setTried(true);
     }
     const { scheduleProduct, message } = selected
