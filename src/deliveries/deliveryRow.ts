@@ -55,7 +55,7 @@ export function noticeOf(row: DeliveryListRow): { icon: IconProps['name']; text:
   if (row.order_placed) return undefined;
   if (row.is_on_holiday) return { icon: 'luggage', text: t('message.onLeave') };
   if (row.min_balance_reached)
-    return { icon: 'account-balance-wallet', text: t('message.minBalanceExhausted', { minBalance: money(row.min_balance) }) };
+    return { icon: 'account-balance-wallet', text: t('message.minBalanceExhausted', { minBalance: money(row.min_balance ?? 0) }) };
   if (!row.scheduled) return { icon: 'event-busy', text: t('message.dontDelivery') };
   return row.warning_min_balance_reached ? { icon: 'warning', text: 'Crossed Warning Limit Amount' } : undefined;
 }

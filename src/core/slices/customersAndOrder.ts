@@ -26,7 +26,7 @@ export type DeliveryListRow = {
   avatar_url: string;
   /** The amount that the customer owes; below 0, it is an advance. */
   total_due: number;
-  min_balance: number;
+  min_balance: number | null;
   min_balance_reached: boolean;
   warning_min_balance_reached: boolean;
   scheduled: boolean;
