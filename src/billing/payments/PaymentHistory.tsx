@@ -8,7 +8,7 @@ import { isKnown, useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
-import { dateWithoutTime, firstAndLastDateOfMonth } from '../../core/Lib/dates';
+import { firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import { downloadAndPrint } from '../../core/Lib/files';
 import { money, sumOf } from '../../core/Lib/numbers';
 import type { Payment } from '../../core/slices/paymentHistory';
@@ -25,7 +25,7 @@ export function PaymentHistory({ id }: { id?: number }) {
   const t = useText();
   const [filter, setFilter] = useState<HistoryFilterValue>(() => {
     const today = new Date();
-    return { startDate: firstAndLastDateOfMonth(today).firstDay, endDate: dateWithoutTime(today), customerId: id, payMode: 'all' };
+    return { startDate: firstAndLastDateOfMonth(today).firstDay, endDate: today, customerId: id, payMode: 'all' };
   });
   const { paymentHistory: rows, totalPaid } = useAppSelector((state) => state.paymentHistory);
   const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, page, isBGCall }), { wanted: filter });

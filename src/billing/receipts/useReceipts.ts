@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { quickDateRange } from '../../components/form/quickDates';
 import { useList } from '../../components/list/useList';
 import { useOpening } from '../../components/window/useOpening';
 import { useText } from '../../core/i18n';
@@ -13,7 +12,10 @@ import {
 } from './paymentReceiptActions';
 
 /** The initial filter: the receipts of today, or those since the day of the notification that opened the screen. */
-export const receiptsSince = (startDate?: Date | ''): ReceiptFilter => ({ ...quickDateRange('today'), ...(startDate && { startDate }) });
+export function receiptsSince(startDate?: Date | ''): ReceiptFilter {
+  const now = new Date();
+  return { startDate: startDate || now, endDate: now };
+}
 
 /** Loads the receipts that match the filter, and approves or rejects them. */
 export function useReceipts(filter: ReceiptFilter, { goesBack }: { goesBack: boolean }) {
