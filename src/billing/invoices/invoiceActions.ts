@@ -15,15 +15,19 @@ import type { Invoice } from '../../core/slices/v2Invoices';
 import { dispatch } from '../../core/store';
 import type { InvoiceFilter, InvoiceType } from './invoice';
 
-const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, salesGroupId, invoiceStatus, maxDueAmount }: InvoiceFilter) => ({
-  start_date: startDate,
-  end_date: endDate,
-  customer_id: customerId ?? '',
-  delivery_boy_id: deliveryBoyId ?? '',
-  sales_group_id: salesGroupId ?? '',
-  invoice_status: invoiceStatus ?? '',
-  max_due: maxDueAmount,
-});
+/** An id of null, which the user has picked as "all", is left out. */
+function queryOf(filter: InvoiceFilter) {
+  const { startDate, endDate, customerId = '', deliveryBoyId = '', salesGroupId = '', invoiceStatus = '', maxDueAmount } = filter;
+  return {
+    start_date: startDate,
+    end_date: endDate,
+    customer_id: customerId,
+    delivery_boy_id: deliveryBoyId,
+    sales_group_id: salesGroupId,
+    invoice_status: invoiceStatus,
+    max_due: maxDueAmount,
+  };
+}
 
 const INVOICES = '/api/v2/invoices';
 

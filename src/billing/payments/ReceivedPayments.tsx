@@ -34,9 +34,10 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   const t = useText();
   const navigation = useNavigation();
   const [filter, setFilter] = useState<ReceivedPaymentsFilter>(() => ({ ...quickDateRange('thisMonth'), customerId: route.params?.id }));
-  const { customerId, deliveryBoyId, payMode } = filter;
+  const { startDate, endDate, customerId = '', deliveryBoyId = '', payMode = '' } = filter;
+  const wanted = { startDate, endDate, customerId, deliveryBoyId } as const;
   const { paymentHistory, totalPaid } = useAppSelector((state) => state.paymentHistory);
-  const list = useList((page, isBGCall) => getPaymentHistory({ ...filter, payMode: payMode ?? '', page, isBGCall }), { wanted: filter });
+  const list = useList((page, isBGCall) => getPaymentHistory({ ...wanted, payMode, page, isBGCall }), { wanted: filter });
   const customers = useCustomerChoices();
   const persons = [{ id: null, name: t('placeholder.none') }, ...useDeliveryPersons()];
   const [isFiltering, setFiltering] = useState(false);
@@ -51,9 +52,7 @@ export default function ReceivedPayments({ route }: ScreenProps<'v2ReceivedPayme
   }, [navigation, title]);
 
   async function download(reqType: string) {
-    const { startDate, endDate, customerId = '', deliveryBoyId = '', payMode = '' } = filter;
-    const wanted = { startDate, endDate, customerId, deliveryBoyId, reqType, other: { pay_mode: payMode } } as const;
-    if ((await reqDownloadFile(wanted)).success) downloadSnackbarMessage();
+    if ((await reqDownloadFile({ ...wanted, reqType, other: { pay_mode: payMode } })).success) downloadSnackbarMessage();
   }
 
   return (

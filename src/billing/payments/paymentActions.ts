@@ -57,16 +57,17 @@ export async function receivePayment({
 type PaymentCriteria = {
   startDate?: Date;
   endDate?: Date;
-  customerId?: number | null;
-  deliveryBoyId?: number | null;
+  /** An empty id is sent; null and undefined are left out. */
+  customerId?: number | '' | null;
+  deliveryBoyId?: number | '' | null;
   /** The name of a mode. The older screens send "all" for no filter. */
   payMode?: string;
 };
 const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, payMode }: PaymentCriteria) => ({
   start_date: startDate,
   end_date: endDate,
-  customer_id: customerId ?? '',
-  delivery_boy_id: deliveryBoyId ?? '',
+  customer_id: customerId,
+  delivery_boy_id: deliveryBoyId,
   pay_mode: payMode,
 });
 
@@ -76,7 +77,7 @@ export function getPaymentHistory({ page, isBGCall, ...criteria }: PaymentCriter
   return loadPage(callFor(isBGCall)(apiGet(HISTORY, { ...queryOf(criteria), page }), shape), (paymentHistory) => ({
     type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE',
     paymentHistory,
-    customerId: criteria.customerId,
+    customerId: criteria.customerId || undefined,
   }));
 }
 

@@ -20,20 +20,13 @@ type ReceiptStatus = 'under_review' | 'approved' | 'rejected';
 export type ReceiptFilter = DateRange & { customerId?: number | null; status?: ReceiptStatus | '' };
 
 export async function getPaymentReceiptDetails({
-  startDate,
-  endDate,
-  customerId,
-  status,
   page,
   isBGCall,
+  ...filter
 }: ReceiptFilter & { page: number; isBGCall: boolean }): Promise<ActionResult<{ rows: PaymentReceipt[]; nextPage: number | null }>> {
-  const call = apiGet('/api/v1/payment_receipts', {
-    start_date: startDate,
-    end_date: endDate,
-    customer_id: customerId ?? '',
-    status: status ?? '',
-    page,
-  });
+  const { startDate, endDate, customerId = '', status = '' } = filter;
+  const query = { start_date: startDate, end_date: endDate, customer_id: customerId, status, page };
+  const call = apiGet('/api/v1/payment_receipts', query);
   const result = await callFor(isBGCall)(call, { payment_receipts: isList<PaymentReceipt>, meta: isRecord<PageResponse> });
   if (!result.success) return result;
   return { success: true, rows: result.data.payment_receipts, nextPage: result.data.meta.next_page };

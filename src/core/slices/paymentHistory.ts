@@ -31,14 +31,14 @@ type PaymentUpdate = {
   mode?: PaymentModeCode;
 };
 type PaymentHistoryAction =
-  | { type: 'GET_PAYMENT_HISTORY' | 'GET_PAYMENT_HISTORY_ADD_MORE'; paymentHistory: PaymentPage; customerId?: number | null }
+  | { type: 'GET_PAYMENT_HISTORY' | 'GET_PAYMENT_HISTORY_ADD_MORE'; paymentHistory: PaymentPage; customerId?: number }
   | { type: 'UPDATE_PAYMENT_HISTORY'; update: PaymentUpdate }
   | { type: 'DELETE_PAYMENT_HISTORY'; id: number };
 
 const initial = {
   paymentHistory: [] as Payment[],
   /** The customer, if only their payments were requested. The payments themselves have no customer id. */
-  customerId: undefined as number | null | undefined,
+  customerId: undefined as number | undefined,
   /** Total of the whole filtered list, including pages that are not loaded yet. */
   totalPaid: 0,
   meta: noPage,
