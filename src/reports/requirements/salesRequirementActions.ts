@@ -16,7 +16,7 @@ export const getSalesRequirementsFilter = () =>
 export function getSalesRequirementProductList({ date, morning, deliveryBoyId, salesGroupId }: ShiftCriteria, isBGCall: boolean) {
   const query = { date, morning, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
   const shape = { products: isList<NeededProduct>, delivery_boys: isList<Named> };
-  return callFor(isBGCall)(apiGet(`${ORDERS}/sales_requirements`, query), shape);
+  return callFor(isBGCall)(apiGet(`${ORDERS}/sales_requirements`, query), shape, { typeOf: 'toast' });
 }
 
 /** Returns the URL of a file with the same products. */
