@@ -287,16 +287,14 @@ test('totals that fail to load show no amounts, and a form that fails to load ca
   await expect(page.getByRole('combobox', { name: 'Payment Mode' })).toHaveText(/cash/);
 });
 
-test('an expense form left open overnight records the expense on the new day', async ({ page, service, signIn }) => {
+test('an expense form left open overnight keeps the date that the user has seen', async ({ page, service, signIn }) => {
   await page.clock.install({ time: new Date('2027-01-10T21:00:00+05:30') });
   await signIn();
   await openExpenses(page);
   await fillIn(page, '77', 'Ice');
-  // Until then, the form has the date that the service gives.
-  await expect(page.getByRole('combobox', { name: 'Date' })).toContainText(dayFrom(0).short);
   await page.clock.setFixedTime(new Date('2027-01-11T06:00:00+05:30'));
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await expect(page.getByRole('combobox', { name: 'Date' })).toContainText('11 Jan');
   await button(page, 'Save').click();
-  await expect.poll(() => service.db.get('SELECT date FROM expense WHERE amount = 77')).toEqual({ date: '2027-01-11' });
+  // The service gives the date when the form opens.
+  await expect.poll(() => service.db.get('SELECT date FROM expense WHERE amount = 77')).toEqual({ date: dayFrom(0).key });
 });

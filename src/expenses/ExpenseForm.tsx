@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 import { StyleSheet } from 'react-native';
 import { Button } from '../components/Button';
@@ -7,7 +7,6 @@ import { FormPage } from '../components/form/FormPage';
 import { FormDate, RenderFormInputField } from '../components/form/RenderFormInputField';
 import { currencyNumber, maxLength, maxValue, required } from '../components/form/validators';
 import { useLeave } from '../components/useLeave';
-import { useToday } from '../components/useToday';
 import { OptionsSheet } from '../components/window/OptionsSheet';
 import { useText } from '../core/i18n';
 import { getPastDate } from '../core/Lib/dates';
@@ -29,9 +28,7 @@ type Picker = 'users' | 'categories' | 'modes' | 'statuses';
 export function ExpenseForm({ id, detail }: Props) {
   const t = useText();
   const { goBack } = useLeave();
-  const [start] = useState(() => ({ values: expenseValues(detail.expense), earliest: getPastDate(365) }));
-  const today = useToday();
-  const [openedOn] = useState(today);
+  const [start] = useState(() => ({ values: expenseValues(detail.expense), earliest: getPastDate(365), today: new Date() }));
   const { control, formState, handleSubmit, register, setValue } = useForm({ defaultValues: start.values });
   const [amount, spenderId, spenderRole, spenderName, categoryId, categoryName, paymentMode, status] = useWatch({
     control,
@@ -39,13 +36,7 @@ export function ExpenseForm({ id, detail }: Props) {
   });
   const [opened, setOpened] = useState<Picker>();
   const close = () => setOpened(undefined);
-  const { errors, isSubmitted, dirtyFields } = formState;
-
-  // If the form is left open overnight, the initial date changes too.
-  const moveToDay = useEffectEvent((day: Date) => {
-    if (!id && day !== openedOn && !dirtyFields.date) setValue('date', day);
-  });
-  useEffect(() => moveToDay(today), [today]);
+  const { errors, isSubmitted } = formState;
 
   function pick(picked: Partial<ExpenseValues>) {
     for (const [name, value] of Object.entries(picked))
@@ -73,7 +64,7 @@ export function ExpenseForm({ id, detail }: Props) {
         required
         rules={[required]}
         min={start.earliest}
-        max={today}
+        max={start.today}
       />
       <RenderFormInputField
         control={control}
