@@ -32,7 +32,7 @@ export default function CategoryList() {
         empty={<NoData text={t('message.noContent')} />}
         hasFab
       />
-      <Fab name="person-add-alt-1" label={t('v2.expenseManager.label.addACategory')} onPress={() => setAdding(true)} />
+      <Fab quiet name="person-add-alt-1" label={t('v2.expenseManager.label.addACategory')} onPress={() => setAdding(true)} />
       <CategoryForm visible={isAdding} onClose={() => setAdding(false)} />
       {details.render((window, category) => (
         <CategoryDetailsWindow {...window} category={category} />
