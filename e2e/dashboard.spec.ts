@@ -194,6 +194,8 @@ test('the dashboard can be customised and reset', async ({ page, signIn }) => {
   await expect(tiles).toHaveText(first);
 
   await button(page, 'Customize').click();
+  // This hint comes a moment later, and would replace the message about a quick change.
+  await expect(page.getByRole('alert')).toContainText('Customize your dashboard');
   await page.getByRole('switch', { name: 'Invoice' }).click();
   await expect(page.getByRole('alert')).toHaveText('Dashboard UpdatedClose');
   const place = (name: string) => page.getByRole('switch', { name }).boundingBox();
