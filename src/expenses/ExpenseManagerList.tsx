@@ -14,7 +14,6 @@ import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
 import { downloadSnackbarMessage } from '../core/Lib/files';
 import { money } from '../core/Lib/numbers';
-import { reqDownloadFile } from '../core/server/fileRequests';
 import type { Expense } from '../core/slices/expensesReducer';
 import { useAppSelector } from '../core/store';
 import { AddExpActionBtn } from './AddExpActionBtn';
@@ -22,7 +21,7 @@ import { ExpenseDetailWindow } from './ExpenseDetailWindow';
 import { ExpenseFilterSheet } from './ExpenseFilterSheet';
 import { ExpenseRow } from './ExpenseRow';
 import { countFilters, describeFilter, todaysExpenses } from './expense';
-import { getExpensesAction } from './expenseActions';
+import { getExpensesAction, requestExpenseFile } from './expenseActions';
 
 /** The expenses in a range of days, with their total in the title. */
 export default function ExpenseManagerList() {
@@ -42,15 +41,7 @@ export default function ExpenseManagerList() {
   }, [navigation, title]);
 
   async function download() {
-    const { startDate, endDate, expenseById, expenseByType, expenseCategoryId, paymentMode, status } = filter;
-    const other = {
-      expense_by_id: expenseById ?? null,
-      expense_by_type: expenseByType ?? null,
-      expense_category_id: expenseCategoryId ?? null,
-      pay_mode: paymentMode ?? null,
-      status: status ?? null,
-    };
-    if ((await reqDownloadFile({ reqType: 'expense_report_excel', startDate, endDate, other })).success) downloadSnackbarMessage();
+    if ((await requestExpenseFile(filter)).success) downloadSnackbarMessage();
   }
 
   return (

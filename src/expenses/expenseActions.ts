@@ -1,4 +1,5 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/server/apiClient';
+import { reqDownloadFile } from '../core/server/fileRequests';
 import { loadPage } from '../core/server/loadPage';
 import { type ActionResult, backgroundCall, blockingCall, isAmount, isList, isRecord, isYes } from '../core/server/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
@@ -25,22 +26,26 @@ export async function getExpenseFormDetail(id?: number) {
   return result;
 }
 
+/** The service expects null for a filter of the file that is not set. Queries leave it out. */
+const choicesOf = ({ expenseById, expenseByType, expenseCategoryId, paymentMode, status }: ExpenseFilter) => ({
+  expense_by_id: expenseById ?? null,
+  expense_by_type: expenseByType ?? null,
+  expense_category_id: expenseCategoryId ?? null,
+  pay_mode: paymentMode ?? null,
+  status: status ?? null,
+});
+
 /** Loads a page of the filtered list. */
 export function getExpensesAction(page: number, filter: ExpenseFilter) {
-  const query = {
-    start_date: filter.startDate,
-    end_date: filter.endDate,
-    expense_by_id: filter.expenseById,
-    expense_by_type: filter.expenseByType,
-    expense_category_id: filter.expenseCategoryId,
-    pay_mode: filter.paymentMode,
-    status: filter.status,
-    page,
-  };
+  const query = { start_date: filter.startDate, end_date: filter.endDate, ...choicesOf(filter), page };
   const shape = { expenses: isList<Expense>, meta: isRecord<PageResponse & { total_expenses: number }> };
   const call = backgroundCall(apiGet(EXPENSES, query), shape);
   return loadPage(call, (data) => ({ type: page === 1 ? 'GET_EXPENSES' : 'GET_EXPENSES_ADD_MORE', data }));
 }
+
+/** Asks the service to prepare an Excel file with the filtered list. */
+export const requestExpenseFile = (filter: ExpenseFilter) =>
+  reqDownloadFile({ reqType: 'expense_report_excel', startDate: filter.startDate, endDate: filter.endDate, other: choicesOf(filter) });
 
 const bodyOf = (values: ExpenseValues) => ({
   date: values.date,
