@@ -51,7 +51,7 @@ export const saleScreens: Screens<Exclude<keyof SaleRoutes, 'v2KxDashboard' | 'c
   deliverySelection: ['header.Delivery', lazy(() => import('../deliveries/start/DeliverySelection'))],
   v2DeliveryList: ['header.Delivery', lazy(() => import('../deliveries/V2DeliveryList'))],
   v2BulkDelivery: ['header.Delivery', lazy(() => import('../deliveries/bulk/BulkDelivery'))],
-  deliveredQtyChanged: ['header.deliveredQtyChanged', lazy(() => import('../deliveries/bottles/DeliveredQtyChanged'))],
+  deliveredQtyChanged: ['header.deliveredQtyChanged', lazy(() => import('../deliveries/DeliveredQtyChanged'))],
   receiveBottles: ['header.receiveBottles', lazy(() => import('../deliveries/bottles/ReceiveBottles'))],
   bottleManagement: ['header.bottleManagement', lazy(() => import('../deliveries/bottles/BottleManagement'))],
   bottleList: ['header.receivedBottlesReport', lazy(() => import('../deliveries/bottles/BottleList'))],

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '../../components/AppText';
-import { CardLayout, listCard } from '../../components/CardLayout';
-import { Icon } from '../../components/Icon';
-import { PageScroller } from '../../components/Page';
-import { useText } from '../../core/i18n';
-import type { ScreenProps } from '../../core/routes';
-import { color, radius, size, space } from '../../core/theme';
+import { AppText } from '../components/AppText';
+import { CardLayout, listCard } from '../components/CardLayout';
+import { Icon } from '../components/Icon';
+import { PageScroller } from '../components/Page';
+import { useText } from '../core/i18n';
+import type { ScreenProps } from '../core/routes';
+import { color, radius, size, space } from '../core/theme';
 import { type ChangedProduct, changedProducts } from './changedProducts';
 
 /** The products for which a delivery differs from the plan. */

@@ -1,4 +1,4 @@
-import type { ScheduledLine } from '../../core/slices/customersAndOrder';
+import type { ScheduledLine } from '../core/slices/customersAndOrder';
 
 type Line = Pick<ScheduledLine, 'milkman_product_id' | 'product_name'> & { quantity?: number | null };
 
