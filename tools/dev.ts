@@ -1,4 +1,5 @@
 // Starts the local service and a development build that follows each change of the code. "#gallery" shows all shared components.
+import './localTime.ts';
 import { spawn } from 'node:child_process';
 import { createService } from '../service/service.ts';
 import { EXPO } from './buildSettings.ts';

@@ -1,5 +1,6 @@
 // Builds the web app if necessary, starts the local service with its demo dairies, and prints the address.
 // Options after "npm start --": --reset starts with fresh data, --customers 5000 sets the number of customers of each dairy.
+import './localTime.ts';
 import { mkdirSync, rmSync } from 'node:fs';
 import { DatabaseSync } from 'node:sqlite';
 import { parseArgs } from 'node:util';
