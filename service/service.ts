@@ -35,7 +35,7 @@ interface Options {
 const setCacheControl = (path: string, c: Call) =>
   c.header('Cache-Control', /[-.][0-9a-f]{32}\./.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
 
-/** Serves the built app. A path without a file extension is one of its screens, which the app opens by itself. */
+/** Serves the built app. Any other path without a file extension leads to its start too. */
 export function webApp() {
   const app = routes();
   if (!existsSync('dist/web')) return app;
