@@ -17,6 +17,9 @@ test.use({ hasTouch: true });
 test('a new phone asks for the language only once', async ({ page }) => {
   await page.goto('/');
   await expect(dialog(page)).toContainText('Choose your language');
+  // On a computer without fonts for these letters, the app loads its own. Empty boxes would all be equally wide.
+  const widths = () => page.getByText(/^[અਅఅକ]$/).evaluateAll((letters) => letters.map((letter) => letter.getBoundingClientRect().width));
+  await expect.poll(async () => new Set(await widths()).size).toBeGreaterThan(1);
   await page.getByRole('radio', { name: 'हिंदी' }).click();
   // Pulling the sheet down closes it without a change, but keeps the selection.
   await expect(async () => {

@@ -5,9 +5,11 @@ import { existsSync, globSync, readFileSync, rmSync, statSync, writeFileSync } f
 import { sep } from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
 import { buildSettings, EXPO } from './buildSettings.ts';
+import addFonts from './webFonts.ts';
 
 const SOURCES = [
   'tools/webBuild.ts',
+  'tools/webFonts.ts',
   'tools/buildSettings.ts',
   'src/**/*.*',
   'index.ts',
@@ -99,6 +101,7 @@ function speedUpStart() {
     `<link rel="preload" as="script" fetchpriority="high" href="${script}">`,
     // A returning user is usually signed in.
     `<script>if (localStorage.length) for (const href of ${JSON.stringify(parts)}) document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }))</script>`,
+    addFonts(),
   ];
   writeFileSync('dist/web/index.html', page.replace('</head>', `${head.join('')}</head>`).replace('<div id="root">', `${splash()}$&`));
 }
