@@ -187,7 +187,7 @@ test.describe('registering', () => {
     service.fail('/v1/revgeocode', { held: true });
     await page.getByRole('combobox', { name: 'Select Dairy Location' }).click();
     await button(page, 'Select this location').click();
-    await button(page, 'Back').click();
+    await button(page, 'Back').last().click();
     await button(page, 'Signup!').click();
     await expect(page.getByText('Verify OTP')).toBeVisible();
     service.fail('/v1/revgeocode');

@@ -129,7 +129,7 @@ test('adding a customer leads from the profile to the billing details and the pr
      FROM customer JOIN customer_delivery_person ON customer_id = id WHERE name = 'Kamla Bai'`,
   );
   expect(stored).toEqual({ name: 'Kamla Bai', account_type: 'prepaid', min_balance: -3000, warning_min_balance: -2000, persons: 1 });
-  await page.getByRole('link', { name: 'back' }).last().click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
   await page.getByPlaceholder('Search...').fill('kamla');
   await expect(page.getByText('#41 Kamla Bai')).toBeVisible();
 });
@@ -146,7 +146,7 @@ test('the profile can be changed, and billing details can only be saved once the
   await expect(save).toBeDisabled();
   service.fail('/api/v2/customers/1');
   await expect(accountType).toContainText('Postpaid');
-  await page.getByRole('link', { name: 'back' }).last().click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page.getByText('Due Amount')).toBeVisible();
 
   await page.getByRole('button', { name: 'Customer Profile' }).click();
@@ -164,7 +164,7 @@ test('the profile can be changed, and billing details can only be saved once the
   await expect(accountType).toContainText('Postpaid');
   await expect(save).toBeEnabled();
 
-  await page.getByRole('link', { name: 'back' }).last().click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
   await page.getByRole('button', { name: 'Back', exact: true }).last().click();
   await expect(page.getByText('#1 Ramesh Sharma')).toBeVisible();
 });
@@ -276,7 +276,7 @@ test('bottles, delivery persons, groups and the position in the list are set fro
   await page.getByRole('button', { name: 'Opening Balance Bottle' }).click();
   await expect(page.getByRole('textbox', { name: 'Cow Milk Bottle' })).toHaveValue('12');
   await expect(page.getByRole('textbox', { name: 'Cow Milk Bottle' })).not.toBeEditable();
-  await page.getByRole('link', { name: 'back' }).last().click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
 
   await page.getByRole('button', { name: 'Delivery Person' }).click();
   await page.getByRole('checkbox', { name: 'Suresh Jadhav' }).click();

@@ -56,7 +56,7 @@ test('a double tap opens or closes only one screen, and answers no question', as
   await expect(heading(page, 'Customers')).toBeVisible();
   await button(page, 'Ramesh Kumar Sharma').click();
   await button(page, 'Customer Profile').click();
-  await page.getByRole('link', { name: 'back' }).dblclick();
+  await button(page, 'Back').last().dblclick();
   await expect(button(page, 'Customer Profile')).toBeVisible();
   await back(page);
   await back(page);
@@ -315,6 +315,19 @@ test('the space bar and the arrow keys work for choices and menus', async ({ pag
   await expect(page.getByRole('menuitem').last()).toBeFocused();
   await page.keyboard.press('ArrowDown');
   await expect(page.getByRole('menuitem').first()).toBeFocused();
+});
+
+test('the back arrow and a link within a text can be pressed with the keyboard', async ({ page, signIn }) => {
+  await signIn();
+  await button(page, 'Customers').press('Enter');
+  await button(page, 'Add a Customer').press('Enter');
+  await button(page, 'Add Bulk Customers').first().press('Enter');
+  await page.getByRole('link', { name: 'Privacy Policy' }).press('Enter');
+  await expect(heading(page, 'Legal Policies')).toBeVisible();
+  await button(page, 'Back').last().press('Space');
+  await expect(heading(page, 'Contact List')).toBeVisible();
+  await button(page, 'Back').last().press('Enter');
+  await expect(heading(page, 'Customers')).toBeVisible();
 });
 
 test('a list of several pages reloads after a change on another screen, and keeps its position', async ({ page, service, signIn }) => {

@@ -122,7 +122,7 @@ test('a cut-off has a day and a time, or neither', async ({ page, service }) => 
 });
 
 test('categories can be added and deleted, and a refused deletion is not reported as done', async ({ page, service }) => {
-  await page.getByRole('link', { name: 'back' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'Menu' }).last().click();
   await page.getByRole('button', { name: 'Product Category' }).click();
   await page.getByRole('button', { name: 'Add Product Category' }).click();

@@ -98,7 +98,7 @@ export function RegistrationForm() {
       <AppText kind="note" tone="inkSoft">
         {t('message.signup1')}
       </AppText>
-      <Press accessibilityRole="link" onPress={() => navigate('terms')} style={styles.terms}>
+      <Press onPress={() => navigate('terms')} style={styles.terms}>
         <AppText kind="note" tone="inkSoft">
           {t('message.signup4')}
         </AppText>

@@ -16,12 +16,7 @@ export function PlayYoutube({ topic }: { topic: keyof typeof titles }) {
   const title = t(titles[topic]);
   if (!id) return null;
   return (
-    <Press
-      accessibilityRole="link"
-      accessibilityLabel={title}
-      onPress={() => void openLink(`${settings.videoPage}?v=${id}`)}
-      style={styles.card}
-    >
+    <Press accessibilityLabel={title} onPress={() => void openLink(`${settings.videoPage}?v=${id}`)} style={styles.card}>
       <ImageBackground source={{ uri: `${settings.videoPictures}/vi/${id}/0.jpg` }} style={styles.picture}>
         <AppText tone="white" align="center" style={styles.title}>
           {title}

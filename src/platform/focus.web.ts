@@ -45,22 +45,26 @@ window.addEventListener(
 
 const ENTRIES = '[role=menuitem], [role=tab], [role=radio]';
 const GROUPS = '[role=menu], [role=tablist], [role=radiogroup]';
-const PRESSED_BY_SPACE = `${ENTRIES}, [role=checkbox], [role=combobox]`;
+const pressedBy: Record<string, string | undefined> = {
+  ' ': `${ENTRIES}, [role=checkbox], [role=combobox]`,
+  Enter: '[role=link]',
+};
 const steps: Record<string, number | undefined> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
 
-// React Native Web presses only buttons with the space bar, and doesn't use the arrow keys.
+// React Native Web presses only buttons with the space bar, and links in a text with no key at all. It doesn't use the arrow keys.
 window.addEventListener('keydown', (event) => {
   const { key, target } = event;
   if (!(target instanceof HTMLElement) || target instanceof HTMLInputElement) return;
   // Alt with an arrow key goes back in the browser, for example.
   if (event.altKey || event.ctrlKey || event.metaKey) return;
   const step = steps[key];
+  const pressed = pressedBy[key];
   if (step && target.matches(`${ENTRIES}, ${GROUPS}`)) {
     const entries = [...(target.closest(GROUPS)?.querySelectorAll<HTMLElement>(ENTRIES) ?? [])].filter((one) => one.tabIndex >= 0);
     // The group itself has the focus when a menu opens.
     const from = Math.max(entries.indexOf(target), step > 0 ? -1 : 0);
     entries.at((from + step) % entries.length)?.focus();
-  } else if (key === ' ' && target.matches(PRESSED_BY_SPACE)) {
+  } else if (pressed && target.matches(pressed)) {
     if (!event.repeat) target.click();
   } else return;
   // Keeps the page from scrolling.

@@ -80,7 +80,6 @@ export default function InvoiceSettings() {
         onChange={(detailInvoiceFormat) => change({ detailInvoiceFormat })}
       />
       <Press
-        accessibilityRole="link"
         onPress={() => setting.sampleFormat && void openLink(setting.sampleFormat)}
         style={{ minHeight: size.touch, justifyContent: 'center' }}
       >
