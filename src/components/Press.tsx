@@ -30,6 +30,8 @@ export function Press({ style, disabled, repeats = false, kind, onPress, ...rest
       accessibilityRole="button"
       android_ripple={{ color: color.ripple }}
       disabled={disabled}
+      // Such an area only enlarges a button within it or beside it, which has the focus.
+      tabIndex={rest.accessibilityRole === 'none' ? -1 : undefined}
       onPress={(event) => {
         if (acceptPress(event, { id, kind: kind ?? rest.accessibilityLabel, appearedAt: appearedAt.current, repeats })) onPress?.(event);
       }}
