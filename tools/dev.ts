@@ -9,3 +9,4 @@ const service = createService({ onMessage: ({ mobileNo, text }) => console.log(`
 const { url } = await servePort(service);
 const app = spawn(process.execPath, [EXPO, 'start', '--web'], { stdio: 'inherit', env: { ...process.env, EXPO_PUBLIC_API_URL: url } });
 app.on('exit', (code) => process.exit(code ?? 0));
+process.on('exit', () => app.kill());
