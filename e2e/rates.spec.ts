@@ -187,6 +187,17 @@ test('rates can be typed by hand, and saving one SNF value keeps what was typed 
   await closeMessage(page, 'No internet connection');
   await expect(rate('3.0')).toHaveValue('33.00');
   await tab('8.1').click();
+  // Saving another SNF value doesn't send refused rates again.
+  service.fail(CHARTS, { status: 200, body: { error: true, message: ['Not now'] } });
+  await rate('3.0').fill('500');
+  await press(page, 'Update');
+  await closeMessage(page, 'Not now');
+  service.fail(CHARTS);
+  await tab('8.0').click();
+  await press(page, 'Update');
+  await expect(page.getByText('Rate updated')).toBeVisible();
+  expect([rateOf('3.0', '8.0'), rateOf('3.0', '8.1')]).toEqual(['33.00', '']);
+  await tab('8.1').click();
   await rate('3.0').fill('50');
   await press(page, 'Update');
   await expect(page.getByText('Rate updated')).toBeVisible();

@@ -54,8 +54,9 @@ export async function updateFatRate({ fat_rate }: { fat_rate: string }): Promise
 /** Waits for a change of a chart. After a failure, the service may have saved it anyway, so the chart is unknown until the rates reload. */
 async function awaitChange(call: ReturnType<typeof apiPut>, milkType: ChartType) {
   const result = await call;
-  if (!result.ok && isFailure(result.status)) dispatch({ type: 'DOUBT_RATE_CHART', milkType });
-  return result;
+  if (result.ok || !isFailure(result.status)) return result;
+  dispatch({ type: 'DOUBT_RATE_CHART', milkType });
+  return { ...result, mayHaveArrived: true };
 }
 
 /** Changes a chart, and updates the store at once, in case the rates fail to reload. */

@@ -20,7 +20,7 @@ export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualR
   const t = useText();
   const { milkType } = route.params;
   const { chart: saved, load } = useChart(route.params);
-  /** The chart that was sent last. After a lost response it stays in view, and the next step sends its rates again. */
+  /** The chart that was sent last. After a lost response, it takes the place of the saved one until the rates have reloaded. */
   const [sent, setSent] = useState<RateChartRow[]>();
   const chart = saved ?? sent;
   const snfs = [...new Set(chart?.map(({ snf }) => snf))];
@@ -34,10 +34,12 @@ export default function ManualRateChartPrepare({ route }: ScreenProps<'mcManualR
   const rows = typed.get(current) ?? chart.filter(({ snf }) => snf === current).map(({ fat, snf, rate }) => ({ fat, snf, rate }));
   typed.set(current, rows);
 
-  const save = () => {
+  const save = async () => {
     const edited = withRatesOf(chart, rows);
     setSent(edited);
-    return saveChart(edited, milkType);
+    const { success, mayHaveArrived } = await saveChart(edited, milkType);
+    // The next step must not send refused rates again.
+    if (!success && !mayHaveArrived) setSent(sent);
   };
 
   return (

@@ -22,7 +22,7 @@ export default function RateChartPrepare({ route }: ScreenProps<'rateChartPrepar
   if (!chart) return <LoadingOrFailed {...load} />;
 
   async function save(rows: RateChartRow[]) {
-    if (await saveChart(rows, milkType)) setCalculated(undefined);
+    if ((await saveChart(rows, milkType)).success) setCalculated(undefined);
   }
 
   return (

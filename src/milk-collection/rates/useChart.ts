@@ -21,11 +21,11 @@ export function useChart({ milkType, title }: ScreenProps<'rateChartPrepare'>['r
   return { load, chart: isKnown ? rates[milkType === 'cm' ? 'cmFatSnfRates' : 'bmFatSnfRates'] : undefined };
 }
 
-/** Replaces the whole saved chart with these rows. Resolves to whether that succeeded. */
+/** Replaces the whole saved chart with these rows. */
 export async function saveChart(data: RateChartRow[], milkType: ChartType) {
-  const { success } = await updateSnfFatRate({ data, milkType });
-  if (!success) return false;
+  const result = await updateSnfFatRate({ data, milkType });
+  if (!result.success) return result;
   await getMcRates();
   showSnackbarMessage({ message: t('collection.message.rateUpdated'), delay: 200 });
-  return true;
+  return result;
 }
