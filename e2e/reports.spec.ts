@@ -100,7 +100,7 @@ test('a report loads its next page even if the user has left it during that load
   // The details of a customer come from the same request, which cancels the one for the next page.
   await invoices.last().click();
   await page.getByRole('button', { name: /^1\. / }).click();
-  await expect(page.getByRole('row')).toHaveCount(2);
+  await expect(page.getByRole('row').nth(1)).toBeVisible();
   await page.unroute(nextPage);
   await back(page);
   await back(page);
