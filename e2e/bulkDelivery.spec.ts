@@ -4,7 +4,11 @@ test('the deliveries of last month are entered at once for one customer', async 
   const { db } = service;
   // The first two days are recorded already. The customer has a special price.
   const lastMonth = "strftime('%Y-%m', 'now', '+330 minutes', 'start of month', '-1 day')";
-  db.run(`DELETE FROM delivery WHERE customer_id = 1 AND strftime('%Y-%m', date) = ${lastMonth} AND strftime('%d', date) > '02'`);
+  db.run(`DELETE FROM delivery WHERE customer_id = 1 AND strftime('%Y-%m', date) = ${lastMonth}`);
+  for (const day of ['01', '02'])
+    db.run(
+      `INSERT INTO delivery (customer_id, product_id, date, shift, quantity, rate) VALUES (1, 1, ${lastMonth} || '-${day}', 'morning', 1, 56)`,
+    );
   db.insert('special_rate', { customer_id: 1, product_id: 1, rate_type: 'fr', value: 50 });
   const booked = () =>
     db.all<{ day: number; quantity: number; rate: number }>(

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { dayFrom } from './days.ts';
 import { back, closeMessage, expect, lastInPhoneLog, test } from './service.ts';
 
 const calls = '/api/v1/due_list_reports';
@@ -93,7 +94,8 @@ test('a due leads to the month of the last delivery and back, and the list can b
   await expect(options.getByRole('button', { name: 'Notify By SMS' })).toHaveCount(0);
   // If the payment is deleted, the due is back.
   await options.getByRole('button', { name: 'Payments Report' }).click();
-  const payment = page.getByRole('button', { name: new RegExp(`: ${first?.due}$`) });
+  const today = page.getByRole('row').filter({ hasText: dayFrom(0).short });
+  const payment = today.getByRole('button', { name: new RegExp(`: ${first?.due}$`) });
   await payment.click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   await page.getByRole('button', { name: 'Yes, Delete' }).click();

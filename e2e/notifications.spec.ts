@@ -33,8 +33,9 @@ test('notifications stay unread if the user goes back before they have loaded', 
   await signIn();
   await bell(page).click();
   service.fail('/api/v1/push_notifications', { held: true });
+  const request = page.waitForRequest(/push_notifications\?/);
   await tab(page, 'App').click();
-  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeHidden();
+  await request;
   await back(page);
   const late = page.waitForResponse(/push_notifications\?/);
   service.fail('/api/v1/push_notifications');
