@@ -4,7 +4,7 @@ const path = '/api/v1/customers/1/payments';
 const payment = { paid: '100', payment_mode: 'ca' };
 
 async function startSignedIn() {
-  const service = start();
+  const service = start({ now: () => new Date('2027-01-05T08:00:00Z') });
   const headers = async (mobile_no: string) => {
     const response = await service.call('POST', '/api/v1/auth/sign_in', { mobile_no, password: 'dairy-demo' });
     return tokensOf(response.headers);
