@@ -7,12 +7,13 @@ const inIndia = (date: Date, options: Intl.DateTimeFormatOptions) =>
 /** The date this many days from today, in the formats of the app, the calendar and the database. */
 export function dayFrom(days: number) {
   const date = new Date(Date.now() + days * DAY);
-  const [day, month, year] = inIndia(date, { day: '2-digit', month: 'short', year: 'numeric' }).split(' ');
+  const [day, month, year] = inIndia(date, { day: '2-digit', month: 'long', year: 'numeric' }).split(' ');
+  const short = `${day} ${month?.slice(0, 3)}`;
   return {
     /** "05 Jan" */
-    short: `${day} ${month}`,
+    short,
     /** "05 Jan, 2027" */
-    long: `${day} ${month}, ${year}`,
+    long: `${short}, ${year}`,
     month: inIndia(date, { month: 'long', year: 'numeric' }),
     /** "2027-01-05" */
     key: inIndia(date, { dateStyle: 'short' }).split('/').reverse().join('-'),
