@@ -79,6 +79,22 @@ test('a form that was left open overnight has the new date', async ({ page, sign
   await expect(date).toContainText('11 Jan');
 });
 
+test('a payment without a response is recorded once if the user tries again after midnight', async ({ page, service, signIn }) => {
+  await page.clock.install({ time: new Date(`${today(0)}T23:55:00+05:30`) });
+  await signIn();
+  const before = payments(service).length;
+  await receiveFromFirst(page);
+  const call = '**/api/v1/customers/*/payments';
+  await page.route(call, loseResponse);
+  await button(page, 'Receive Payment').click();
+  await closeMessage(page, 'No internet connection');
+  await page.unroute(call);
+  await page.clock.runFor(10 * 60_000);
+  await button(page, 'Receive Payment').click();
+  await expect(page.getByText(/^Received Rs/)).toBeVisible();
+  expect(payments(service)).toHaveLength(before + 1);
+});
+
 test('after a payment without a response, a second one of the same amount on the same day can be recorded', async ({
   page,
   service,
