@@ -88,6 +88,18 @@ test('a correction keeps the charge, the delivery person and deleted products, a
   expect(await correct(order, [])).toEqual(refused);
 });
 
+test('the delivery charge is added once, and does not come back after somebody has deleted it', async () => {
+  const { db, owner, deliver, correct } = await begin();
+  db.update('customer', 1, { per_delivery_charge: 5 });
+  const lines = [1, 2].map((id) => ({ milkman_product_id: id, price: 10, quantity: 1 }));
+  const order = { buyer_customer_order_products_attributes: lines, order_date: 'Tue Jan 05 2027', day_time: 'morning' };
+  const delivered = (await deliver(0, { buyer_customer_order: order })) as unknown as Row;
+  expect(delivered).toMatchObject({ total_due: 25 });
+  await owner('DELETE', `/api/v1/customers/delete_delivery_charge/${db.get<{ id: number }>('SELECT id FROM delivery_charge')?.id}`);
+  const more = [...lines, { milkman_product_id: 3, price: 10, quantity: 1 }];
+  expect(await correct(delivered.ordered_products[0]?.order_id, more)).toMatchObject({ total_due: 30 });
+});
+
 test('a leave or the due limit stops a delivery, unless the dairy ignores the limit', async () => {
   const { db, owner, deliver, list } = await begin();
   const state = async () => {

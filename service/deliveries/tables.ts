@@ -25,8 +25,8 @@ CREATE INDEX delivery_date ON delivery (date);
 -- Contains all columns that the bottle balances need.
 CREATE INDEX delivery_bottles ON delivery (customer_id, product_id, date, quantity) WHERE empty_returnable;
 
--- These triggers set the bottle flag, the GST and the charges, however a delivery is entered. The per-delivery charge applies once per
--- shift, however many products it has.
+-- These triggers set the bottle flag, the GST and the charges, however a delivery is entered. The per-delivery charge comes with the
+-- first product of a shift. If somebody deletes it, later products don't bring it back.
 CREATE TRIGGER delivery_product AFTER INSERT ON delivery
 WHEN EXISTS (SELECT 1 FROM product WHERE id = NEW.product_id AND (empty_returnable OR gst_percentage))
 BEGIN
@@ -42,7 +42,7 @@ BEGIN
 END;
 CREATE TRIGGER delivery_made AFTER INSERT ON delivery
 WHEN (SELECT per_delivery_charge FROM customer WHERE id = NEW.customer_id) > 0
-  AND NOT EXISTS (SELECT 1 FROM delivery_charge WHERE customer_id = NEW.customer_id AND date = NEW.date AND shift = NEW.shift)
+  AND NOT EXISTS (SELECT 1 FROM delivery WHERE customer_id = NEW.customer_id AND date = NEW.date AND shift = NEW.shift AND id <> NEW.id)
 BEGIN
   INSERT INTO delivery_charge (customer_id, date, shift, amount)
   SELECT id, NEW.date, NEW.shift, per_delivery_charge FROM customer WHERE id = NEW.customer_id;
