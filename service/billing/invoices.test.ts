@@ -128,6 +128,14 @@ test('an invoice includes deliveries entered in advance, and the amounts in its 
   expect(message).toMatch(/^[\n -~]+$/);
 });
 
+test('half a paisa of GST is rounded up', async () => {
+  const { db, owner } = await threeBills();
+  db.run('UPDATE product SET gst_percentage = 12 WHERE id = 4');
+  // This line contains 6.495 of GST, the other one 5.
+  db.insert('delivery', { customer_id: 3, product_id: 4, date: '2027-01-28', shift: 'morning', quantity: 1, rate: 60.62 });
+  expect((await owner('GET', '/api/v2/invoices/6')).data.invoice).toMatchObject({ total_gst_amount: 11.5, sub_total_without_gst: 154.12 });
+});
+
 test.each<[setting: Record<string, unknown>, text: string, isOn: boolean]>([
   [{}, 'Nandini Vihar Dairy', true],
   [{ show_dairy_name: false }, 'Nandini Vihar Dairy', false],

@@ -12,7 +12,7 @@ CREATE TABLE delivery (
   rate REAL NOT NULL,
   amount REAL NOT NULL GENERATED ALWAYS AS (round(quantity * rate + 1e-9, 2)) STORED,
   gst_percentage REAL NOT NULL DEFAULT 0, -- the rate includes it
-  gst REAL NOT NULL GENERATED ALWAYS AS (round(amount * gst_percentage / (100 + gst_percentage), 2)) STORED,
+  gst REAL NOT NULL GENERATED ALWAYS AS (round(amount * gst_percentage / (100 + gst_percentage) + 1e-9, 2)) STORED,
   empty_returnable INTEGER NOT NULL DEFAULT 0,
   delivered_by INTEGER REFERENCES user ON DELETE SET NULL, -- null for the owner
   recorded_by INTEGER REFERENCES user ON DELETE SET NULL, -- who entered it
