@@ -80,3 +80,10 @@ test('bottles returned by many customers are saved for all of them or none, and 
   expect((await receive([[...first]])).error).toBe(true);
   expect(await balance()).toBe(4);
 });
+
+test('only whole bottles can be returned, even if a delivery was corrected to a fraction', async () => {
+  const { db, proposed, receive } = await begin();
+  db.run('UPDATE delivery SET quantity = 1.5 WHERE date = ?', yesterday);
+  expect(await proposed()).toEqual([expect.objectContaining({ balance_qty: 5, max_qty: 9 })]);
+  expect(await receive([[1, 5]])).toEqual({ error: false });
+});

@@ -62,11 +62,11 @@ function totalsOf(db: Database, dairy: number, balances: BottleBalance[]): Bottl
 
 /**
  * Bottles that customers can return. Those delivered today are still full: they count towards the maximum, but not towards the
- * suggested number.
+ * suggested number. Corrections and bookings can deliver half a bottle, but nobody can return one.
  */
 const held = `SELECT customer.id AS milkman_buyer_customer_id, product.id AS milkman_product_id, customer.name AS customer_name, product_name,
-       customer.position, max(0, sum(opening + CASE WHEN date = :today THEN 0 ELSE given END - taken)) AS balance_qty,
-       max(0, sum(opening + given - taken)) AS max_qty
+       customer.position, CAST(max(0, sum(opening + CASE WHEN date = :today THEN 0 ELSE given END - taken)) AS INTEGER) AS balance_qty,
+       CAST(max(0, sum(opening + given - taken)) AS INTEGER) AS max_qty
      ${untilToday} GROUP BY customer.id, product.id ORDER BY customer.position, product.position`;
 const allHeld = (db: Database, filter: BottleFilter) => db.allInWorker<HeldBottles>(held, { customer: null, product: null, ...filter });
 export const listHeld = (db: Database, filter: BottleFilter & { customer: number }) =>
