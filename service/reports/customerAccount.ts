@@ -28,8 +28,8 @@ export const chosenCustomers = `customer.dairy_id = :dairy AND (:customer IS NUL
 
 const inRange = 'customer_id = customer.id AND date BETWEEN :from AND :to';
 
-/** Returns the accounts of all customers with deliveries or charges in the period. */
-export async function customerAccounts(db: Database, filter: SalesFilter): Promise<CustomerAccount[]> {
+/** Returns the accounts of all customers with deliveries or charges in the period, or of everybody. */
+export async function customerAccounts(db: Database, filter: SalesFilter, ofEverybody = false): Promise<CustomerAccount[]> {
   const lines = await db.allInWorker<CustomerAccount['products'][number] & { customer_id: number }>(
     `SELECT customer_id, product_name, rate AS price, round(sum(quantity), 3) AS total_quantity, unit,
        round(sum(delivery.amount), 2) AS total_product_price
@@ -44,7 +44,7 @@ export async function customerAccounts(db: Database, filter: SalesFilter): Promi
            AS delivery_charge,
          (SELECT round(total(amount), 2) FROM payment WHERE customer_id = customer.id AND ${paidOn} BETWEEN :from AND :to) AS paid_bw_dates
        FROM customer WHERE ${chosenCustomers}
-         AND (EXISTS (SELECT 1 FROM delivery WHERE ${inRange}) OR EXISTS (SELECT 1 FROM delivery_charge WHERE ${inRange}))
+         AND (${ofEverybody} OR EXISTS (SELECT 1 FROM delivery WHERE ${inRange}) OR EXISTS (SELECT 1 FROM delivery_charge WHERE ${inRange}))
        ORDER BY position, id`,
     filter,
   );

@@ -181,14 +181,17 @@ test.each(['pdf', 'excel'])('each row of the single page report (%s) adds up to 
   db.run('UPDATE customer SET opening_balance = 0');
   db.insert('payment', { customer_id: 1, date: '2027-01-05', amount: 500, mode: 'ca' });
   db.insert('delivery_charge', { customer_id: 2, date: '2027-01-05', amount: 10 });
+  // Nothing was delivered to this customer.
+  db.update('customer', 4, { opening_balance: 90 });
   await owner('GET', `/public/download_single_page_monthly_order_report?${days}&format=${format}`);
   const { rows, total } = drawn as Table;
   expect(rows.map((row) => row.slice(2))).toEqual([
     [280, 72.53, 0, -500, -147.47],
     [0, 169.05, 10, 0, 179.05],
     [0, 112, 0, 0, 112],
+    [90, 0, 0, 0, 90],
   ]);
-  expect(total?.slice(2)).toEqual([280, 353.58, 10, -500, 143.58]);
+  expect(total?.slice(2)).toEqual([370, 353.58, 10, -500, 233.58]);
 });
 
 test('the receipt for loading the van only has Latin letters, and no product name is read as a layout command', async () => {
