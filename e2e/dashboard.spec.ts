@@ -254,6 +254,17 @@ test('signing out here leaves other devices signed in, signing out everywhere do
   await expect(button(elsewhere, 'Login')).toBeVisible();
 });
 
+test('the next user of a browser finds no customers in its cache', async ({ page, signIn }) => {
+  const loaded = page.waitForResponse('**/active_customers?*');
+  await signIn();
+  const address = (await loaded).url();
+  await button(page, 'Menu').last().click();
+  await inDrawer(page, 'Logout from current device').click();
+  await expect(button(page, 'Login')).toBeVisible();
+  const status = page.evaluate(async (url) => (await fetch(url, { cache: 'only-if-cached', mode: 'same-origin' })).status, address);
+  await expect(status).rejects.toThrow('Failed to fetch');
+});
+
 test('without a connection, the user can still sign out here, and is told that other devices stay signed in', async ({
   page,
   signIn,

@@ -68,8 +68,9 @@ export async function request(
       },
       body: entry?.text ?? (body && JSON.stringify(body)),
       signal: cancel.signal,
-      // Browsers cache some errors, such as 410, forever. (With 'no-store', React Native would add a parameter to the address.)
-      cache: 'reload',
+      // Browsers would keep the customers for the next user, and some errors, such as 410, forever. React Native caches nothing, and with
+      // 'no-store' it would add a parameter to the address.
+      cache: Platform.OS === 'web' ? 'no-store' : 'default',
     });
     const { ok, status } = response;
     const text = await response.text();
