@@ -60,15 +60,16 @@ test('a new mobile number needs the password in both steps, and the code sent to
   expect((await (await signIn('9111111111'))('GET', '/api/v1/milkman_products')).status).toBe(200);
 });
 
-test('a new password signs out every other phone', async () => {
-  const { signIn } = start();
+test('a new password signs out every other phone, and works even if it ends with a blank', async () => {
+  const { call, signIn } = start();
   const [phone, other, staff] = [await signIn(), await signIn(), await signIn('9000000011')];
   const save = (password: string) => phone('POST', '/api/v1/users/update_detail', { name: 'Ramesh', dairy_name: 'Nandini', password });
   const works = () => Promise.all([phone, other, staff].map(async (who) => (await who('GET', '/api/v1/milkman_products')).status === 200));
   await save('');
   expect(await works()).toEqual([true, true, true]);
-  await save('fresh milk');
+  await save('fresh milk ');
   expect(await works()).toEqual([true, false, true]);
+  expect((await call('POST', '/api/v1/auth/sign_in', { mobile_no: '9000000001', password: 'fresh milk ' })).status).toBe(200);
 });
 
 test('a dairy earns points when another one registers with its code, and unknown codes are refused', async () => {

@@ -9,7 +9,10 @@ import { endSessions } from '../session.ts';
 /** Whether the app is translated into this language. */
 export const isLocale = (locale: unknown): locale is string => readdirSync('src/i18n').includes(`${locale}.json`);
 
-export const newPassword = (value: unknown) => text(value, 'Password', { min: 6 });
+export function newPassword(value: unknown) {
+  text(value, 'Password', { min: 6 });
+  return String(value); // with blanks at its ends, since the sign-in compares them too
+}
 
 /** Checks the password again before the sign-in data changes, since somebody else may be using the phone. */
 export function checkPassword(db: Database, user: User, given: unknown) {
