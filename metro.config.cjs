@@ -7,7 +7,7 @@ config.transformer.getTransformOptions = async () => ({ transform: { inlineRequi
 
 // In the browser, any use of Animated would also load the old list components, which this app doesn't need.
 config.resolver.resolveRequest = (context, name, platform) =>
-  platform === 'web' && /components\/Animated(Flat|Section)List$/.test(name)
+  platform === 'web' && /components\/Animated(Flat|Section)List/.test(name)
     ? { type: 'empty' }
     : context.resolveRequest(context, name, platform);
 
