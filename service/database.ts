@@ -5,7 +5,8 @@ import { schema } from './schema.ts';
 import { queue, runTask, startThread } from './threads.ts';
 import { dayOf } from './time.ts';
 
-const version = createHash('sha256').update(schema).digest().readUInt32BE() >>> 1;
+/** Changes with the tables. */
+export const schemaVersion = createHash('sha256').update(schema).digest().readUInt32BE() >>> 1;
 
 const toSqlValue = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value) as SQLInputValue;
 const definedEntries = (values: object) => Object.entries(values).filter(([, value]) => value !== undefined);
@@ -47,7 +48,7 @@ export class Database {
 
   /** False if the file is new, was only partly filled, or has the tables of an older build. */
   get isReady() {
-    return this.get<{ user_version: number }>('PRAGMA user_version')?.user_version === version;
+    return this.get<{ user_version: number }>('PRAGMA user_version')?.user_version === schemaVersion;
   }
 
   /** Drops all tables, creates them again and fills them. */
@@ -60,7 +61,7 @@ export class Database {
     this.#db.exec(`${schema}; PRAGMA user_version = 0; PRAGMA foreign_keys = ON`);
     this.transaction(() => {
       fill();
-      this.#db.exec(`PRAGMA user_version = ${version}`);
+      this.#db.exec(`PRAGMA user_version = ${schemaVersion}`);
     });
   }
 

@@ -4,6 +4,7 @@ import './localTime.ts';
 import { mkdirSync, rmSync } from 'node:fs';
 import { DatabaseSync } from 'node:sqlite';
 import { parseArgs } from 'node:util';
+import { schemaVersion } from '../service/database.ts';
 import { createService, type Service, webApp } from '../service/service.ts';
 import { servePort } from './servePort.ts';
 import buildWeb from './webBuild.ts';
@@ -28,7 +29,8 @@ function lockFile(file: string) {
 }
 
 function startDemo() {
-  const file = `.data/${new URL(url).port}.db`;
+  // An update with other tables starts with fresh data, and leaves the old data in its file.
+  const file = `.data/${new URL(url).port}-${schemaVersion}.db`;
   mkdirSync('.data', { recursive: true });
   lockFile(file);
   if (values.reset || values.customers) for (const part of ['', '-wal', '-shm']) rmSync(file + part, { force: true });
