@@ -1,11 +1,12 @@
 import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 import { draftOf, initialRate, lowestRate, pricedFor, type RateType, sellingRate } from './rate';
 
-test.each<[RateType, number | undefined, string, string]>([
+test.each<[RateType, number | string | undefined, string, string]>([
   // type, usual price, typed rate, what the customer pays
   ['vr', 50, '-2.5', '47.50'],
   ['vr', 50, '0', '50.00'],
   ['vr', 50, '', '50.00'],
+  ['vr', '61.5', '-2.5', '59.00'],
   ['fr', 50, '44', '44'],
   ['vr', undefined, '5', '0'],
 ])('rate type %s, usual price %p and "%s" typed: the customer pays %s', (rateType, originalPrice, newRate, price) => {

@@ -1,4 +1,5 @@
 import type { TextKey } from '../../core/i18n';
+import { addAmount } from '../../core/Lib/numbers';
 import { isEmpty } from '../../core/Lib/values';
 import type { MilkmanProduct } from '../../core/slices/milkmanDairyItems';
 
@@ -8,10 +9,10 @@ export type ProductRate = {
   milkman_product_id: number;
   product_name: string;
   /** The price for everybody else. */
-  original_price: number;
-  price: number;
+  original_price: number | string;
+  price: number | string;
   /** The difference to `original_price`, for a variable rate. */
-  var_price: number;
+  var_price: number | string;
   rate_type: RateType;
 };
 
@@ -36,7 +37,7 @@ export type RateType = keyof typeof rateTypes;
 export type RateDraft = {
   productId?: number;
   productName: string;
-  originalPrice?: number;
+  originalPrice?: number | string;
   rateType: RateType;
   /** As typed: the difference, or the price itself. */
   newRate: string;
@@ -53,18 +54,18 @@ export const draftOf = ({ milkman_product_id, product_name, original_price, pric
 });
 
 /** The initial `newRate`: no difference, or the product's own price. */
-export const initialRate = (rateType: RateType, originalPrice?: number) => (rateType === 'vr' ? '0' : String(originalPrice ?? ''));
+export const initialRate = (rateType: RateType, originalPrice?: number | string) => (rateType === 'vr' ? '0' : String(originalPrice ?? ''));
 
 /** The lowest `newRate` for which the customer's price is not negative. There is no limit until a product is chosen. */
 export function lowestRate({ productId, rateType, originalPrice = 0 }: RateDraft) {
   if (productId === undefined) return -99_999_999;
-  return rateType === 'vr' ? -originalPrice : 0;
+  return rateType === 'vr' ? -Number(originalPrice) : 0;
 }
 
 /** The price that results for the customer. */
 export function sellingRate({ rateType, originalPrice, newRate }: RateDraft) {
   if (originalPrice === undefined) return '0';
-  return rateType === 'vr' ? (originalPrice + (Number.parseFloat(newRate) || 0)).toFixed(2) : newRate || '0';
+  return rateType === 'vr' ? addAmount(originalPrice, Number.parseFloat(newRate) || 0).toFixed(2) : newRate || '0';
 }
 
 /** All products of the dairy, and the special prices of all customers by customer id. */
