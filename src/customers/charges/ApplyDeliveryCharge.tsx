@@ -31,7 +31,8 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
   const [typed, setTyped] = useState<Record<number, string>>({});
   const [search, setSearch] = useState('');
   const [isTried, setTried] = useState(false);
-  const chargeOf = ({ product_id, delivery_charge }: UnitCharge) => typed[product_id] ?? String(delivery_charge || '');
+  const chargeOf = ({ product_id, delivery_charge }: UnitCharge) =>
+    typed[product_id] ?? (Number(delivery_charge) ? String(delivery_charge) : '');
   const isWrong = (row: UnitCharge) => numberOnly(chargeOf(row)) !== undefined;
 
   async function save() {

@@ -50,7 +50,7 @@ export async function deleteDeliveryCharge({ id }: { id: number }): Promise<Acti
   return result;
 }
 
-export type UnitCharge = { product_id: number; product_name: string; unit: string; delivery_charge: number | null };
+export type UnitCharge = { product_id: number; product_name: string; unit: string; delivery_charge: number | string | null };
 
 const unitCharges = (customerId: number) => `/api/v2/customers/${customerId}/customer_product_delivery_charges`;
 
