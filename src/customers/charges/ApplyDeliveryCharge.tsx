@@ -38,7 +38,8 @@ export default function ApplyDeliveryCharge({ route }: ScreenProps<'v2ApplyDeliv
   async function save() {
     setTried(true);
     if (list.rows.some(isWrong)) return showToast(t('validation.fixError'));
-    const deliveryCharges = list.rows.map((row) => ({ milkman_product_id: String(row.product_id), delivery_charge: chargeOf(row) }));
+    const byProduct = [...list.rows].sort((a, b) => a.product_id - b.product_id);
+    const deliveryCharges = byProduct.map((row) => ({ milkman_product_id: String(row.product_id), delivery_charge: chargeOf(row) }));
     const { success } = await createPerUnitDeliveryCharges({ customerId, deliveryCharges });
     if (!success) return;
     showSnackbarMessage({ message: t('message.recordsUpdated'), delay: 200 });
