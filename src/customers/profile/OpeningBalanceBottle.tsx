@@ -41,7 +41,7 @@ export default function OpeningBalanceBottle({ route }: ScreenProps<'v2OpeningBa
           </AppText>
           <NumericInput
             label={product.product_name}
-            value={String(product.opening_qty)}
+            value={String(product.opening_qty ?? '')}
             max={9999}
             disabled={!product.can_edit}
             onChange={(qty) => changeRows(products.map((one) => (one === product ? { ...product, opening_qty: qty && Number(qty) } : one)))}

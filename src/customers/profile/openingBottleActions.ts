@@ -2,7 +2,7 @@ import { apiChange, apiGet } from '../../core/server/apiClient';
 import { type ActionResult, backgroundCall, isList } from '../../core/server/serverCalls';
 
 /** `can_edit`: the number has not been set yet. To save, the service expects the whole record back, with the new `opening_qty`. */
-export type OpeningBottles = { milkman_product_id: number; product_name: string; opening_qty: number | string; can_edit: boolean };
+export type OpeningBottles = { milkman_product_id: number; product_name: string; opening_qty: number | string | null; can_edit: boolean };
 
 const path = (customerId: number) => `/api/v2/customers/${customerId}/opening_balance_bottles`;
 
