@@ -3,7 +3,7 @@ import type { SignInRecord } from '../slices/user';
 import { dispatch, store } from '../store';
 import { notePress } from '../taps';
 import type { ApiResult } from './request';
-import { backgroundCall, blockingCall, isAmount, isAny, isList, isRecord, isText } from './serverCalls';
+import { backgroundCall, blockingCall, isAmount, isAny, isList, isRecord, isText, isYes } from './serverCalls';
 
 const answered = async (data: unknown): Promise<ApiResult> => ({ ok: true, status: 200, data });
 const shownError = () => store.getState().errorState.message;
@@ -34,15 +34,16 @@ test.each([
   expect(shownError()).toBe(success ? undefined : 'No internet connection');
 });
 
-test.each([
+test.each<[object, unknown, { success?: typeof isYes }?]>([
   [{ error: true, errors: ['Not', 'now'] }, 'Not, now'],
   [{ success: false, message: 'No' }, 'No'],
   [{ success: false, errors: [] }, expect.stringMatching(/something went wrong/)],
-])('a refusal with status 200, %j, is shown once, by the app or by the screen', async (data, message) => {
-  expect(await backgroundCall(answered(data))).toEqual({ success: false });
+  [{ errors: ['Not', 'now'] }, 'Not, now', { success: isYes }],
+])('a refusal with status 200, %j, is shown once, by the app or by the screen', async (data, message, shape = {}) => {
+  expect(await backgroundCall(answered(data), shape)).toEqual({ success: false });
   expect(shownError()).toEqual(message);
   dispatch({ type: 'RESET_ERROR_ON_PAGE' });
-  expect(await backgroundCall(answered(data), {}, { screenTells: true })).toEqual({ success: false, message });
+  expect(await backgroundCall(answered(data), shape, { screenTells: true })).toEqual({ success: false, message });
   expect(shownError()).toBeUndefined();
 });
 

@@ -69,10 +69,12 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
     const { isCancelReq, mayHaveArrived, status } = result;
     return { success: false, isCancelReq, message: mayHaveArrived ? '' : undefined, isForbidden: status === 411, mayHaveArrived };
   }
-  // A refusal may have status 200.
+  // A refusal may have status 200, and may lack the flag that would confirm the step.
   const refusal = result.data as Partial<Outcome>;
-  if (refusal.error === true || refusal.success === false) {
-    const message = reasonOf(refusal, between) ?? t('error.500');
+  const reason = reasonOf(refusal, between);
+  const isUnconfirmed = typeof shape === 'object' && shape.success === isYes && refusal.success !== true;
+  if (refusal.error === true || refusal.success === false || (isUnconfirmed && reason)) {
+    const message = reason ?? t('error.500');
     if (screenTells) return { success: false, message };
     dispatch({ type: 'ERROR_ON_PAGE', message, typeOf });
     return { success: false };

@@ -1,5 +1,5 @@
 import { apiChange, apiDelete, apiGet, apiPatch, apiPost } from '../../core/server/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList } from '../../core/server/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isYes } from '../../core/server/serverCalls';
 import { dispatch } from '../../core/store';
 import type { ChargeScheme, Recurring } from './deliveryCharge';
 
@@ -68,4 +68,5 @@ export const createPerUnitDeliveryCharges = ({
 }: Charge & { deliveryCharges: { milkman_product_id: string; delivery_charge: string }[] }): Promise<ActionResult> =>
   backgroundCall(
     apiChange(`${unitCharges(customerId)}/create_per_unit_delivery_charges`, { customer_product_delivery_charge: deliveryCharges }),
+    { success: isYes },
   );

@@ -1,5 +1,5 @@
 import { apiChange, apiGet, apiPut } from '../../core/server/apiClient';
-import { type ActionResult, backgroundCall, isAny, isList } from '../../core/server/serverCalls';
+import { type ActionResult, backgroundCall, isAny, isList, isYes } from '../../core/server/serverCalls';
 import type { Named } from '../../core/slices/rows';
 import type { Assignment } from './AssignWindow';
 
@@ -17,7 +17,7 @@ export async function assignedDeliveryBoysAction({ customerId }: Customer): Prom
 /** Replaces the delivery persons of the customer. The window shows `message` itself, also after a failure. */
 export async function assignDBAction({ customerId, dbIds }: Customer & { dbIds: number[] }): Promise<ActionResult> {
   const call = apiChange(`/api/v2/customers/${customerId}/assign_delivery_boys`, { delivery_boy_ids: dbIds });
-  const result = await backgroundCall(call, { message: isAny<string | undefined> }, { screenTells: true });
+  const result = await backgroundCall(call, { success: isYes, message: isAny<string | undefined> }, { screenTells: true });
   if (result.success) return { success: true, message: result.data.message };
   return { ...result, message: result.message ?? 'Error in Assigning Delivery Person' };
 }
@@ -25,7 +25,7 @@ export async function assignDBAction({ customerId, dbIds }: Customer & { dbIds: 
 export async function getGroupListAssignedCustomer({ customerId }: Customer): Promise<ActionResult<Assignment>> {
   type Group = { id: number; group_name: string; is_cust_assigned: boolean };
   const call = apiGet(`/api/v2/customers/${customerId}/customer_sales_groups_with_assign_status`);
-  const result = await backgroundCall(call, { sales_groups: isList<Group> });
+  const result = await backgroundCall(call, { success: isYes, sales_groups: isList<Group> });
   if (!result.success) return result;
   const groups = result.data.sales_groups;
   return {
@@ -46,4 +46,5 @@ export const assignCustomerToSalesGroupsAction = ({
       assign_group_ids: joined,
       unassign_group_ids: left,
     }),
+    { success: isYes },
   );

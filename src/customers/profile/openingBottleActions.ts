@@ -1,5 +1,5 @@
 import { apiChange, apiGet } from '../../core/server/apiClient';
-import { type ActionResult, backgroundCall, isList } from '../../core/server/serverCalls';
+import { type ActionResult, backgroundCall, isList, isYes } from '../../core/server/serverCalls';
 
 /** `can_edit`: the number has not been set yet. To save, the service expects the whole record back, with the new `opening_qty`. */
 export type OpeningBottles = { milkman_product_id: number; product_name: string; opening_qty: number | string | null; can_edit: boolean };
@@ -18,4 +18,4 @@ export async function assignedEmptyBottlesAction({
 type Bottles = { customerId: number; openingBalanceBottles: OpeningBottles[] };
 
 export const createOpeningBalanceBottles = ({ customerId, openingBalanceBottles }: Bottles): Promise<ActionResult> =>
-  backgroundCall(apiChange(path(customerId), { opening_balance_bottles: openingBalanceBottles }));
+  backgroundCall(apiChange(path(customerId), { opening_balance_bottles: openingBalanceBottles }), { success: isYes });

@@ -1,5 +1,5 @@
 import { apiDelete, apiGet, apiPatch, apiPost } from '../../core/server/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord } from '../../core/server/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAny, isList, isRecord, isYes } from '../../core/server/serverCalls';
 import type { ProductRate, RateDraft } from './rate';
 
 const path = (customerId: number) => `/api/v2/customers/${customerId}/buyer_customer_product_rates`;
@@ -22,12 +22,13 @@ export async function saveProductRate(
 ): Promise<ActionResult<{ rate: ProductRate }>> {
   const body = { buyer_customer_product_rate: { product_id: productId, rate_type: rateType, new_rate: newRate } };
   const call = id === undefined ? apiPost(path(customerId), body) : apiPatch(`${path(customerId)}/${id}`, body);
-  const result = await backgroundCall(call, { buyer_customer_product_rate: isRecord<ProductRate>, message: isAny<string | undefined> });
+  const shape = { success: isYes, buyer_customer_product_rate: isRecord<ProductRate>, message: isAny<string | undefined> };
+  const result = await backgroundCall(call, shape);
   if (!result.success) return result;
   return { success: true, message: result.data.message, rate: result.data.buyer_customer_product_rate };
 }
 
 export async function deleteBCProductRateAction({ customerId, id }: { customerId: number; id: number }): Promise<ActionResult> {
-  const result = await blockingCall(apiDelete(`${path(customerId)}/${id}`), { message: isAny<string | undefined> });
+  const result = await blockingCall(apiDelete(`${path(customerId)}/${id}`), { success: isYes, message: isAny<string | undefined> });
   return result.success ? { success: true, message: result.data.message } : result;
 }
