@@ -35,4 +35,4 @@ export function reportRows(customers: DeliveryListRow[], sums: DeliveredSum[]): 
 }
 
 /** Quantities have three decimals at most. */
-const addQuantity = (held: number, quantity: number) => Number((held + quantity).toFixed(3));
+const addQuantity = (held: number, quantity: number | string) => Number((held + Number(quantity || 0)).toFixed(3));

@@ -59,7 +59,7 @@ test('the report compares planned and delivered quantities', () => {
   const planned = (name: Name) => ({ ...rows[name], customer_products: [milk, { ...milk, milkman_product_id: 2, quantity: 0.2 }] });
   const sums = [
     { product_name: 'Milk', unit: 'liter', total_quantity: 0.3, total_product_price: 18.1 },
-    { product_name: 'Ghee', unit: 'kg', total_quantity: 1, total_product_price: 640 },
+    { product_name: 'Ghee', unit: 'kg', total_quantity: '1.0', total_product_price: '640.0' },
   ];
   // Each customer adds 0.3 l. Those on leave or below the minimum balance count only if they were delivered to.
   expect(reportRows([planned('open'), planned('done'), planned('away'), planned('stopped')], sums)).toEqual([

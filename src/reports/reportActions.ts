@@ -115,7 +115,7 @@ export const getMonthlyProductDownloadReport = ({ detail, ...criteria }: History
   fileOf('download_monthly_product_report', { ...historyQuery(criteria), detail });
 
 /** The total of one product that was delivered, calculated by the service. */
-export type DeliveredSum = { product_name: string; unit: string; total_quantity: number; total_product_price: number };
+export type DeliveredSum = { product_name: string; unit: string; total_quantity: number | string; total_product_price: number | string };
 
 /** Loads the quantities that have been delivered in a shift so far. */
 export async function getDeliveredProductsSum({

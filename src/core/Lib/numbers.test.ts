@@ -1,4 +1,4 @@
-import { addAmount, money, random3DigitNumber, range, roundNumber, subtractAmount, tenDigits } from './numbers';
+import { addAmount, money, random3DigitNumber, range, roundNumber, subtractAmount, sumOf, tenDigits } from './numbers';
 
 test.each([
   [12.3456, 12.35],
@@ -12,6 +12,7 @@ test.each([
 test('amounts of money are added without floating-point errors', () => {
   expect(subtractAmount(subtractAmount(0.3, 0.1), 0.2)).toBe(0);
   expect(addAmount('0.1', '0.2')).toBe(0.3);
+  expect(sumOf(['0.1', '', '0.2', undefined], Number)).toBe(0.3);
   expect(money('12.50')).toBe('₹ 12.50');
 });
 

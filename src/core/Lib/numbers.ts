@@ -8,9 +8,9 @@ export const roundNumber = (x: number, decimals = 2) => {
 export const addAmount = (held: number | string, amount: number | string) => roundNumber(Number(held) + Number(amount));
 export const subtractAmount = (held: number | string, amount: number | string) => roundNumber(Number(held) - Number(amount));
 
-/** The total of all rows, to two decimals. */
+/** The total of all rows, to two decimals. Rows without a value count as 0. */
 export const sumOf = <Row>(rows: readonly Row[], part: (row: Row) => number | string) =>
-  roundNumber(rows.reduce((sum, row) => sum + Number(part(row)), 0));
+  roundNumber(rows.reduce((sum, row) => sum + Number(part(row) || 0), 0));
 
 export const percentage = (total: number, percent: number) => (total / 100) * percent;
 

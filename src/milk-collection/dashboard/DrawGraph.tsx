@@ -39,7 +39,7 @@ function Bars({ data, unit }: Props) {
   const [width, setWidth] = useState(0);
   const step = Math.max(MIN_WIDTH, width / data.length);
   const most = Math.max(...data.map(({ y }) => y), 1);
-  const average = data.reduce((sum, { y }) => sum + y, 0) / data.length;
+  const average = data.reduce((sum, { y }) => sum + Number(y), 0) / data.length;
   const tall = (y = 0) => (y / most) * HEIGHT;
   const lineTo = (index: number) => {
     const from = tall(data[index - 1]?.y);

@@ -3,7 +3,7 @@ import { AppText } from '../../components/AppText';
 import { CardLayout, listCard } from '../../components/CardLayout';
 import { Table, TableHead, TableRow } from '../../components/list/Table';
 import { textOf, useText } from '../../core/i18n';
-import { roundNumber } from '../../core/Lib/numbers';
+import { sumOf } from '../../core/Lib/numbers';
 import type { ProductSummaryRow } from '../../core/slices/productMonthlyHistory';
 import { space } from '../../core/theme';
 import { amountOf } from './productSales';
@@ -30,7 +30,7 @@ export function ProductSalesCard({ row }: { row: ProductSummaryRow }) {
         <TableRow
           index={1}
           columns={total}
-          cells={[`${t('payment.total')} :`, roundNumber(m_quantity + e_quantity).toFixed(2), amountOf([row])]}
+          cells={[`${t('payment.total')} :`, sumOf([m_quantity, e_quantity], Number).toFixed(2), amountOf([row])]}
         />
       </Table>
     </CardLayout>

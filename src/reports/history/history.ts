@@ -1,5 +1,5 @@
 import { monthOf } from '../../components/form/quickDates';
-import { roundNumber } from '../../core/Lib/numbers';
+import { sumOf } from '../../core/Lib/numbers';
 import type { ReportParams } from '../../core/routes';
 import type { MonthlyOrderRow } from '../../core/slices/orderMonthlyHistory';
 
@@ -23,7 +23,5 @@ export function nextOf<Row extends { id: number }>(rows: readonly Row[], id: num
 }
 
 /** Returns the amount that a customer owed before the report's dates. Below 0, it is an advance. */
-export function pastDue({ due, products, delivery_charge, paid_bw_dates }: MonthlyOrderRow) {
-  const sold = products.reduce((sum, line) => sum + line.total_product_price, delivery_charge);
-  return roundNumber(due - sold + paid_bw_dates);
-}
+export const pastDue = ({ due, products, delivery_charge, paid_bw_dates }: MonthlyOrderRow) =>
+  sumOf([due, paid_bw_dates, -delivery_charge, ...products.map((line) => -line.total_product_price)], Number);
