@@ -2,7 +2,7 @@ import { apiDelete, apiGet, apiPut } from '../core/server/apiClient';
 import { createFile } from '../core/server/fileRequests';
 import { loadPage } from '../core/server/loadPage';
 import type { Params } from '../core/server/query';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList } from '../core/server/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isOptional } from '../core/server/serverCalls';
 import type { DeliveryCharge } from '../core/slices/deliveryChargeHistory';
 import type { OrderHistoryRow } from '../core/slices/orderHistory';
 import type { MonthlyOrderRow } from '../core/slices/orderMonthlyHistory';
@@ -81,9 +81,10 @@ export async function getMonthlyProductHistory(
   { detail, ...criteria }: HistoryCriteria & { detail: boolean },
   isBGCall?: boolean,
 ): Promise<ActionResult> {
-  const shape = { summary: isList<ProductSummaryRow>, details: isList<ProductDetailRow> };
+  const days = isList<ProductDetailRow>;
+  const shape = { summary: isList<ProductSummaryRow>, details: detail ? days : isOptional(days) };
   const result = await callFor(isBGCall)(apiGet(`${ORDERS}/monthly_product_history`, { ...historyQuery(criteria), detail }), shape);
-  if (result.success) dispatch({ type: 'GET_MONTHLY_PRODUCT_HISTORY', data: result.data });
+  if (result.success) dispatch({ type: 'GET_MONTHLY_PRODUCT_HISTORY', data: { ...result.data, details: result.data.details || [] } });
   return result;
 }
 
