@@ -57,6 +57,7 @@ test('entering a leave again after a lost response does not ask about a duplicat
     await page.getByRole('button', { name: 'Add Leave', exact: true }).first().click();
     await form.getByRole('combobox', { name: 'Select Customer' }).click();
     await page.getByRole('button', { name: 'Sanjay Patil', exact: true }).click();
+    await pickDay(page, 'To Date', today);
     await form.getByRole('button', { name: 'Save' }).click();
   };
   const path = /customers\/2\/buyer_customer_holidays$/;
@@ -66,7 +67,10 @@ test('entering a leave again after a lost response does not ask about a duplicat
   await page.unroute(path);
   await back(page);
   await back(page);
+  const sent = page.waitForRequest(path);
   await save();
+  const { start_date, end_date } = (await sent).postDataJSON().buyer_customer_holiday;
+  expect(end_date).toBe(start_date);
   await expect(page.getByText('Added')).toBeVisible();
   await expect(form).toHaveCount(0);
   expect(service.db.all('SELECT customer_id, date FROM customer_leave')).toEqual([{ customer_id: 2, date: today.key }]);

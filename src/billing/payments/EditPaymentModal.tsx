@@ -10,7 +10,7 @@ import { Permission } from '../../core/Permission';
 import type { Payment, PaymentModeCode } from '../../core/slices/paymentHistory';
 import { space } from '../../core/theme';
 import { AmountField } from './AmountField';
-import { atTimeOf, codedModes, codeOf } from './payment';
+import { codedModes, codeOf } from './payment';
 import { editPaymentHistory } from './paymentActions';
 
 type Props = { visible: boolean; onClose: () => void; payment: Payment };
@@ -42,12 +42,7 @@ export function EditPaymentModal({ visible, onClose, payment }: Props) {
       <View style={styles.form}>
         <AmountField control={control} name="amount" />
         <View style={styles.pair}>
-          <DateField
-            label={t('label.receivePayDate')}
-            value={readDate(paymentDate)}
-            onChange={(day) => setPaymentDate(atTimeOf(day, readDate(payment.date)))}
-            boxStyle={styles.half}
-          />
+          <DateField label={t('label.receivePayDate')} value={readDate(paymentDate)} onChange={setPaymentDate} boxStyle={styles.half} />
           {!Permission.isV2User() && (
             <DateField
               label={t('label.paymentTillDate')}

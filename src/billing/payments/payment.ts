@@ -1,6 +1,6 @@
 import type { DateRange } from '../../components/form/quickDates';
 import { t } from '../../core/i18n';
-import { calenderDFormat, dateDFormat, dateHFormat, firstAndLastDateOfMonth } from '../../core/Lib/dates';
+import { atTimeOf, calenderDFormat, dateDFormat, dateHFormat, firstAndLastDateOfMonth } from '../../core/Lib/dates';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import { PAYMENT_MODE_CODES } from '../../core/slices/paymentHistory';
 
@@ -14,13 +14,6 @@ export const codeOf = (word: string) => {
   const mode = modes.find((known) => known === word);
   return mode && PAYMENT_MODE_CODES[mode];
 };
-
-/** Returns a picked day with the time of `time`. A payment needs the time of its entry, which also tells two payments of a day apart. */
-export function atTimeOf(day: Date, time: Date) {
-  const moment = new Date(time);
-  moment.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());
-  return moment;
-}
 
 type Opening = {
   now: Date;
@@ -38,6 +31,7 @@ export function openingDates({ now, remembered, mayChange, receiptDate, invoiceM
   const picked = mayChange ? remembered.payReceiveDate : undefined;
   return {
     date: invoiceMonthDate ?? remembered.date ?? firstAndLastDateOfMonth(new Date(now.getFullYear(), now.getMonth() - 1)).lastDay,
+    // A payment needs the time of its entry, which also tells two payments of a day apart.
     payReceiveDate: receiptDate ?? (picked ? atTimeOf(picked, now) : now),
   };
 }

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useToday } from '../../components/useToday';
+import { atTimeOf } from '../../core/Lib/dates';
 import { Permission } from '../../core/Permission';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import { useAppSelector } from '../../core/store';
-import { atTimeOf, datesToRemember, openingDates } from './payment';
+import { datesToRemember, openingDates } from './payment';
 import { setBCPaymentDate } from './paymentActions';
 
 type Start = { receiptId?: number; receiptReceiveDate?: Date; invoiceMonthDate?: Date };

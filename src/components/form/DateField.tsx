@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { calenderDFormat, dateHFormat, dateWithoutTime } from '../../core/Lib/dates';
+import { atTimeOf, calenderDFormat, dateHFormat, dateWithoutTime } from '../../core/Lib/dates';
 import { CancelButton } from '../window/CancelButton';
 import { Dialog } from '../window/Dialog';
 import { PickField } from './Field';
@@ -39,7 +39,10 @@ function DatePickerDialog({ visible, onClose, title, value, min, max, onConfirm 
 type Props = FrameProps &
   Pick<DialogProps, 'value' | 'min' | 'max'> & { onChange: (date: Date) => void; placeholder?: string; disabled?: boolean };
 
-/** A field that shows a date like "05 Mar, 2024" and opens the calendar. */
+/**
+ * A field that shows a date like "05 Mar, 2024" and opens the calendar. A chosen day keeps the time of the shown date, or gets the current
+ * one, so that a range of one day doesn't end before it starts.
+ */
 export function DateField({ value, min, max, onChange, ...field }: Props) {
   const [open, setOpen] = useState(false);
   return (
@@ -52,7 +55,7 @@ export function DateField({ value, min, max, onChange, ...field }: Props) {
         value={value}
         min={min}
         max={max}
-        onConfirm={onChange}
+        onConfirm={(day) => onChange(atTimeOf(day, value ?? new Date()))}
       />
     </>
   );

@@ -59,6 +59,13 @@ export const laterOf = (a: Date, b: Date) => (a < b ? b : a);
 
 export const dateWithoutTime = (date: DateLike) => dayjs(date).startOf('day').toDate();
 
+/** Returns a picked day with the time of `time`. */
+export function atTimeOf(day: Date, time: Date) {
+  const moment = new Date(time);
+  moment.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());
+  return moment;
+}
+
 export const firstAndLastDateOfMonth = (date: DateLike) => ({
   firstDay: dayjs(date).startOf('month').toDate(),
   lastDay: dayjs(date).endOf('month').startOf('day').toDate(),
