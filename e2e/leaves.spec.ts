@@ -87,7 +87,9 @@ test('the calendar stays visible after scrolling back up, even if the selected d
   await page.mouse.wheel(0, -600);
   await expect(day).toBeInViewport();
   service.db.run('DELETE FROM customer_leave');
+  const sent = page.waitForRequest(/buyer_customer_holidays\?/);
   await day.click();
+  expect((await sent).url()).toContain(today.key);
   await expect(page.getByText(`No customers are on leave on ${today.short}`)).toBeVisible();
   await expect(day).toBeInViewport();
 });

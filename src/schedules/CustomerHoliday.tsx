@@ -10,7 +10,7 @@ import { useToday } from '../components/useToday';
 import { SpeedDial } from '../components/window/SpeedDial';
 import { useOpening } from '../components/window/useOpening';
 import { useText } from '../core/i18n';
-import { calenderDFormat, dateDMFormat, dateWithoutTime } from '../core/Lib/dates';
+import { calenderDFormat, dateDMFormat, dateWithoutTime, laterOf } from '../core/Lib/dates';
 import { askToDelete, showToast } from '../core/messages';
 import type { ScreenProps } from '../core/routes';
 import { removeById } from '../core/slices/rows';
@@ -49,8 +49,8 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
     { wanted: today },
   );
   const open = (kind: Form['kind']) => form.open({ kind, date: chosen.current ?? today });
-  function choose(day: string) {
-    chosen.current = dateWithoutTime(day);
+  function choose(day: Date) {
+    chosen.current = day;
     if (customerId !== undefined) open('add');
     list.refresh();
   }
@@ -81,8 +81,9 @@ export default function CustomerHoliday({ route }: ScreenProps<'customerHoliday'
                 opensOn={new Date()}
                 selected={[calenderDFormat(shown.date)]}
                 marks={{ title: t('tabs.leave'), count: shown.count, colors: DOTS }}
-                onDay={choose}
-                onMove={choose}
+                // The service gets a chosen day as midnight UTC. In America, that would still be the day before.
+                onDay={(day) => choose(laterOf(new Date(day), dateWithoutTime(day)))}
+                onMove={(day) => choose(dateWithoutTime(day))}
               />
             </CardLayout>
           </>
