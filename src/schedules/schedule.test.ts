@@ -50,10 +50,10 @@ test.each([
 
 test('the form starts with the values of the record', () => {
   const recurring_types = [0, 6].map((day_of_week) => ({ id: day_of_week, recurring_type: 'week_days' as const, day_of_week }));
-  const schedule = { product_id: 3, quantity: 1.5, start_date: '2027-03-01', end_date: '2027-03-31', recurring_types } as Schedule;
+  const schedule = { product_id: 3, quantity: '3.0', start_date: '2027-03-01', end_date: '2027-03-31', recurring_types } as Schedule;
   expect(draftOf(schedule)).toMatchObject({
     product: { id: 3 },
-    quantity: '1.5',
+    quantity: '3',
     start_date: day('2027-03-01'),
     hasEnd: true,
     end_date: day('2027-03-31'),

@@ -30,7 +30,7 @@ export type Schedule = {
   product_name: string;
   product_pic_url: string;
   unit: string;
-  quantity: number;
+  quantity: number | string;
   shift: Shift;
   start_date: string;
   end_date?: string | null;
@@ -72,7 +72,8 @@ export const newDraft = (today: Date): ScheduleDraft => ({
 export const draftOf = (schedule: Schedule): ScheduleDraft => ({
   product: { id: schedule.product_id, product_name: schedule.product_name, unit: schedule.unit },
   shift: schedule.shift || 'morning',
-  quantity: String(schedule.quantity ?? ''),
+  // The service may send "3.0", which is no whole number of bottles.
+  quantity: isEmpty(schedule.quantity) ? '' : String(Number(schedule.quantity)),
   start_date: schedule.start_date ? dateWithoutTime(schedule.start_date) : newDraft(new Date()).start_date,
   hasEnd: Boolean(schedule.end_date),
   end_date: schedule.end_date ? dateWithoutTime(schedule.end_date) : undefined,
