@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/service.ts';
-import { answerDuplicate, back, button, closeMessage, expect, loseResponse, phoneLog, test } from './service.ts';
+import { answerDuplicate, back, button, closeMessage, expect, loseResponse, phoneLog, test, waitForStorage } from './service.ts';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const due = ({ db }: Service, id = 1) => db.get<{ due: number }>('SELECT due FROM balance WHERE customer_id = ?', id)?.due ?? 0;
@@ -92,6 +92,30 @@ test('a payment without a response is recorded once if the user tries again afte
   await page.clock.runFor(10 * 60_000);
   await button(page, 'Receive Payment').click();
   await expect(page.getByText(/^Received Rs/)).toBeVisible();
+  expect(payments(service)).toHaveLength(before + 1);
+});
+
+test('after a payment without a response, the app asks before it records the same one again, even if it was restarted', async ({
+  page,
+  service,
+  signIn,
+}) => {
+  await signIn();
+  await waitForStorage(page);
+  const before = payments(service).length;
+  await receiveFromFirst(page);
+  const call = '**/api/v1/customers/*/payments';
+  await page.route(call, loseResponse);
+  await field(page, 'Amount').fill('100');
+  await button(page, 'Receive Payment').click();
+  await closeMessage(page, 'No internet connection');
+  await page.unroute(call);
+  await page.reload();
+  await receiveFromFirst(page);
+  await field(page, 'Amount').fill('100');
+  await button(page, 'Receive Payment').click();
+  await answerDuplicate(page, 'No');
+  await expect(page.getByText('Received Rs. 100')).toBeVisible();
   expect(payments(service)).toHaveLength(before + 1);
 });
 

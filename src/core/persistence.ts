@@ -1,10 +1,12 @@
 import { secretStorage } from '../platform/secretStorage';
+import { restoreUnanswered } from './server/unanswered';
 import { dispatch, type SavedState, savedSlices, store } from './store';
 
 const KEY = 'qmv27062024';
 
 /** Restores the saved slices from the device, then saves each change of them. If they can't be read, the user has to sign in again. */
 export async function restoreStore() {
+  void restoreUnanswered();
   const text = await secretStorage.get(KEY).catch(() => null);
   dispatch({ type: 'RESTORED', saved: readSaved(text) });
 

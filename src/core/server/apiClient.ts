@@ -4,7 +4,7 @@ import { isAutoRetry, noteLoss, rescheduleRetry, scheduleRetry } from './losses'
 import { type Params, queryOf } from './query';
 import { type ApiResult, inFlight, isFailure, type RequestOptions, request, session } from './request';
 import { type Reason, tellFailure } from './tellFailure';
-import { askToRecordAgain, entryOf, noteAnswered } from './unanswered';
+import { askToRecordAgain, entryOf, noteAnswered, noteLost } from './unanswered';
 
 type Options = Pick<RequestOptions, 'isForOtherUser'> & {
   reason?: Reason;
@@ -82,7 +82,7 @@ export async function apiPost(path: string, body?: Params, options: Options = {}
   const isSecondTry = session() !== undefined && entry.lostAt !== undefined;
   const result = await sendChange('POST', path, body, { ...options, entry });
   if (!result.ok) {
-    if (isFailure(result.status)) entry.lostAt = new Date();
+    if (isFailure(result.status)) noteLost(entry);
     // If a retry is refused, the first attempt may still have arrived.
     else if (!isSecondTry) noteAnswered(entry);
     return result;

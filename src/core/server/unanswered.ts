@@ -1,3 +1,4 @@
+import { secretStorage } from '../../platform/secretStorage';
 import { t } from '../i18n';
 import { calenderDFormat, getTime } from '../Lib/dates';
 import { showAlert } from '../messages';
@@ -22,8 +23,24 @@ export interface Entry {
   lostAt?: Date;
 }
 
+const SAVED = 'unansweredEntries';
+
 /** Entries in flight or without a response. The service may have recorded them anyway. */
 let unanswered: Entry[] = [];
+let saving = Promise.resolve();
+
+/** Saves them one version after the other, since the user may restart the app before they try again. */
+function save() {
+  saving = saving.then(() => secretStorage.set(SAVED, JSON.stringify(unanswered))).catch(() => undefined);
+}
+
+/** Call when the app starts. */
+export async function restoreUnanswered() {
+  const saved: Entry[] = JSON.parse((await secretStorage.get(SAVED).catch(() => null)) ?? '[]');
+  const today = calenderDFormat(new Date());
+  for (const entry of saved)
+    if (entry.day === today) unanswered.push({ ...entry, step: undefined, lostAt: new Date(entry.lostAt ?? Date.now()) });
+}
 
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
 const AMOUNT = /"-?\d{1,10}(\.\d+)?"/g;
@@ -49,11 +66,18 @@ export function entryOf(path: string, body?: object, step: unknown = lastStep())
   // `crypto` is not available everywhere, and keys only need to be unique for each user.
   const entry = { key: `${Date.now()}-${Math.random()}`, text, content, day, step };
   unanswered.push(entry);
+  save();
   return entry;
+}
+
+export function noteLost(entry: Entry) {
+  entry.lostAt = new Date();
+  save();
 }
 
 export function noteAnswered(entry?: Entry) {
   unanswered = unanswered.filter((one) => one !== entry);
+  save();
 }
 
 /** The service has already recorded this entry. Asks whether the user wants to record a second one that is just the same. */
