@@ -106,7 +106,10 @@ test('the report separates paid from received money, and a payment can be delete
   const today = dayFrom(0).key;
   service.db.run('DELETE FROM seller_payment WHERE date >= ?', today.slice(0, 8));
   const payment = { seller_id: 1, date: today, notes: 'Half now' };
-  service.db.insert('seller_payment', { ...payment, pay_type: 'pay', bill_date: today, amount: 123.4 });
+  service.db.insert('seller_payment', { ...payment, id: 9000, pay_type: 'pay', bill_date: today, amount: 123.4 });
+  // This purchase has the same id as the payment.
+  const milk = { seller_product_id: 1, shift: 'morning', buy_type: 'fix_rate', quantity: 1, rate: 40, amount: 40 };
+  service.db.insert('milk_purchase', { ...milk, id: 9000, seller_id: 1, date: today });
   service.db.insert('seller_payment', { ...payment, pay_type: 'receive', amount: 55, notes: '' });
   await signIn();
   await page.getByRole('button', { name: /^Milk Collection/ }).click();

@@ -53,10 +53,9 @@ test('the payment report adds up, whichever kind of entry it lists', async () =>
   expect((await report('&seller_id=2')).meta).toMatchObject({ due_amounts: 0, credited: 0, debited: 0, grand_total_amount: 0 });
 
   const [paid, , bought] = all.payments;
-  expect((await owner('DELETE', `${list}/${bought?.id}`)).data).toMatchObject({ error: true, message: [expect.any(String)] });
   expect((await owner('DELETE', `${list}/${paid?.id}`)).data).toEqual({ error: false });
   expect((await report()).payments).toEqual(all.payments.slice(1));
-  expect(purchaseId).toBe(-Number(bought?.id));
+  expect(bought?.id).toBe(purchaseId);
 });
 
 test.each([{ amount: '' }, { amount: 'ten' }, { pay_type: 'lend' }, { payment_date: 'soon' }])('%j is refused', async (wrong) => {

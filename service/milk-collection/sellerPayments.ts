@@ -7,12 +7,12 @@ import { day, flag, oneOf, readBody, requiredAmount, text } from '../input.ts';
 import { sendReceipt } from '../messaging/smsSending.ts';
 import { pageOf } from '../paging.ts';
 import { ownIdOrNull, pathId } from '../records.ts';
-import { Refusal, refusesWith } from '../refusal.ts';
+import { refusesWith } from '../refusal.ts';
 import { ownerOnly } from '../session.ts';
 import { sellerPaymentMessage } from './receipts.ts';
 import { listSellers } from './sellers.ts';
 
-type Entry = Omit<SellerPayment, 'credited' | 'buy_product'> & { credited: 0 | 1; buy_product: 0 | 1; number: number };
+type Entry = Omit<SellerPayment, 'credited' | 'buy_product'> & { credited: 0 | 1; buy_product: 0 | 1 };
 
 function readFilter(db: Database, c: Call<Env>) {
   const { start_date, end_date, seller_id, filter } = c.req.query();
@@ -29,20 +29,19 @@ type Filter = ReturnType<typeof readFilter>;
 const isOwn = ({ seller }: Filter) => (seller === null ? 'dairy_id = :dairy' : 'seller.id = :seller');
 
 /**
- * SQL for payments and purchases, newest first, with the payments of a day before its purchases. Purchases have negative ids, so
- * that all ids are unique. This order lets SQLite read both tables by date and stop after one page, since a large dairy has a
- * million entries a year.
+ * SQL for payments and purchases, newest first, with the payments of a day before its purchases. Both have ids of their own. This
+ * order lets SQLite read both tables by date and stop after one page, since a large dairy has a million entries a year.
  */
 const entries = (filter: Filter) => `
-  SELECT payment.id, name AS seller_customer, date AS payment_date, iif(pay_type = 'pay', 'Paid', 'Received') AS title,
-    pay_type <> 'pay' AS credited, amount, bill_date AS pay_invoice_date, 0 AS buy_product, notes, payment.id AS number
+  SELECT payment.id AS id, name AS seller_customer, date AS payment_date, iif(pay_type = 'pay', 'Paid', 'Received') AS title,
+    pay_type <> 'pay' AS credited, amount, bill_date AS pay_invoice_date, 0 AS buy_product, notes
   FROM seller_payment AS payment JOIN seller ON seller.id = seller_id
   WHERE ${isOwn(filter)} AND date BETWEEN :from AND :to AND (:kind = '' OR (pay_type = 'pay') = (:kind = 'paid'))
   UNION ALL
-  SELECT -purchase.id, name, date, (SELECT product_name FROM purchase_record WHERE id = purchase.id), 1, amount, NULL, 1, note, purchase.id
+  SELECT purchase.id, name, date, (SELECT product_name FROM purchase_record WHERE id = purchase.id), 1, amount, NULL, 1, note
   FROM milk_purchase AS purchase JOIN seller ON seller.id = seller_id
   WHERE ${isOwn(filter)} AND date BETWEEN :from AND :to AND :kind <> 'paid'
-  ORDER BY payment_date DESC, buy_product, number DESC`;
+  ORDER BY payment_date DESC, buy_product, id DESC`;
 
 /** Totals of the whole period, whichever kind of entry is listed. */
 async function totals(db: Database, filter: Filter) {
@@ -81,7 +80,7 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
     .get('/api/v1/milk_collection/seller_payments', ownerOnly, async (c) => {
       const filter = readFilter(db, c);
       const { rows, meta } = pageOf<Entry>({ db, pageSize }, c, entries(filter), filter);
-      const payments = rows.map<SellerPayment>(({ number, ...row }) => ({
+      const payments = rows.map<SellerPayment>((row) => ({
         ...row,
         credited: Boolean(row.credited),
         buy_product: Boolean(row.buy_product),
@@ -89,8 +88,6 @@ export const sellerPayments = ({ db, now, pageSize }: Context) =>
       return c.json({ error: false, payments, meta: { ...meta, ...(await totals(db, filter)) } });
     })
     .delete('/api/v1/milk_collection/seller_payments/:id', refusesWith('message'), ownerOnly, (c) => {
-      // The list also contains purchases, with negative ids.
-      if (Number(c.req.param('id')) < 0) throw new Refusal('This is a purchase. You can delete it in the purchase details');
       db.run('DELETE FROM seller_payment WHERE id = ?', pathId(db, 'seller_payment', c));
       return c.json({ error: false });
     });

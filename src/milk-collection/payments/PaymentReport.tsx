@@ -5,6 +5,7 @@ import { TableHead } from '../../components/list/Table';
 import { isKnown, useList } from '../../components/list/useList';
 import { Page } from '../../components/Page';
 import { useText } from '../../core/i18n';
+import { keyOfEntry } from '../../core/slices/milkCollection/paymentReport';
 import { useAppSelector } from '../../core/store';
 import { ReportFilterBar } from '../ReportFilterBar';
 import { reportCriteria } from '../reportFilter';
@@ -31,7 +32,7 @@ export default function PaymentReport() {
         head={<TableHead columns={reportColumns()} />}
         list={list}
         data={payments}
-        keyExtractor={({ id }) => String(id)}
+        keyExtractor={keyOfEntry}
         renderItem={(payment, index) => <ReportRow payment={payment} index={index} />}
         waiting={<TableListLoader iRow={7} />}
       />

@@ -1,4 +1,4 @@
-import { addPage, noPage, type PageResponse, pageOf, removeById } from '../rows';
+import { addPage, noPage, type PageResponse, pageOf } from '../rows';
 
 /** An entry in a seller's account: a payment in either direction, or a purchase of milk. */
 export type SellerPayment = {
@@ -27,6 +27,9 @@ type PaymentReportAction =
   | { type: 'GET_MC_PAYMENT_REPORT' | 'GET_MC_ADD_MORE_PAYMENT_REPORT'; payments: SellerPayment[]; meta: PaymentMetaResponse }
   | { type: 'GET_MC_DELETE_PAYMENT_REPORT'; id: number };
 
+/** A purchase may have the same id as a payment. */
+export const keyOfEntry = ({ id, buy_product }: SellerPayment) => `${buy_product ? 'purchase' : 'payment'} ${id}`;
+
 const initial = { payments: [] as SellerPayment[], meta: { ...noPage, credited: 0, debited: 0, dueAmount: 0, grandTotal: 0 } };
 
 const metaOf = (meta: PaymentMetaResponse) => ({
@@ -42,9 +45,9 @@ export function paymentReport(state = initial, action: PaymentReportAction): typ
     case 'GET_MC_PAYMENT_REPORT':
       return { payments: action.payments, meta: metaOf(action.meta) };
     case 'GET_MC_ADD_MORE_PAYMENT_REPORT':
-      return { payments: addPage(state.payments, action.payments), meta: metaOf(action.meta) };
+      return { payments: addPage(state.payments, action.payments, keyOfEntry), meta: metaOf(action.meta) };
     case 'GET_MC_DELETE_PAYMENT_REPORT':
-      return { ...state, payments: removeById(state.payments, action.id) };
+      return { ...state, payments: state.payments.filter(({ id, buy_product }) => buy_product || id !== action.id) };
     default:
       return state;
   }
