@@ -1,7 +1,7 @@
 import { apiChange, apiGet, apiPut } from '../core/server/apiClient';
 import { createFile } from '../core/server/fileRequests';
 import { isFailure } from '../core/server/request';
-import { type ActionResult, blockingCall, callFor, isAny, isList } from '../core/server/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isOptional } from '../core/server/serverCalls';
 import type { ChartType, RateChartRow } from '../core/slices/milkCollection/mcRates';
 import { dispatch } from '../core/store';
 
@@ -9,8 +9,8 @@ const RATES = '/api/v1/milk_collection/mc_fat_rates';
 const CHARTS = '/api/v1/milk_collection/snf_fat_rates';
 
 const rates = {
-  cm_fat_snf_rates: isList<RateChartRow>,
-  bm_fat_snf_rates: isList<RateChartRow>,
+  cm_fat_snf_rates: isOptional(isList<RateChartRow>),
+  bm_fat_snf_rates: isOptional(isList<RateChartRow>),
   fat_only_rate: isAny<number>,
   c_fat_range: isAny<string[]>,
   c_snf_range: isAny<string[]>,
@@ -28,8 +28,8 @@ async function storeRates(call: ReturnType<typeof apiGet>, isBGCall = false): Pr
   dispatch({
     type: 'GET_MC_RATES',
     rates: {
-      cmFatSnfRates: data.cm_fat_snf_rates,
-      bmFatSnfRates: data.bm_fat_snf_rates,
+      cmFatSnfRates: data.cm_fat_snf_rates || [],
+      bmFatSnfRates: data.bm_fat_snf_rates || [],
       fatOnly: data.fat_only_rate,
       cFatRange: data.c_fat_range,
       cSnfRange: data.c_snf_range,

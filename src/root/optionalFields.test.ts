@@ -6,6 +6,7 @@ import { getCustomersOrderToBeDeliveryActions } from '../deliveries/deliveryActi
 import { getEStoreLocationProducts } from '../estore/areas/areaActions';
 import { getEstoreDeliveryCounts } from '../estore/deliveries/estoreDeliveryActions';
 import { getSmsSetting } from '../messaging/smsActions';
+import { getMcRates } from '../milk-collection/mcRateActions';
 import { sendCustomMessageToCustomers } from '../notifications/notificationActions';
 import { getOrderHistory } from '../reports/reportActions';
 
@@ -22,6 +23,7 @@ test.each([
   ['banners', getBusinessAppBanners, 'banners', {}, { rows: [] }],
   ['recipients', getSmsSetting, 'selected_customers', credit, { recipientIds: [], setting: { remaining_sms: 5 } }],
   ['products of an area', () => getEStoreLocationProducts(areaOf), 'delivery_location_product_ids', {}, { rows: [] }],
+  ['a rate chart', () => getMcRates(), 'bm_fat_snf_rates', { cm_fat_snf_rates: [] }, {}],
   ['waiting orders', getEstoreDeliveryCounts, 'delivery_pending_count', {}, { pending: 0 }],
   [
     'products of a customer',
