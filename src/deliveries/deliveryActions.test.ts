@@ -53,5 +53,6 @@ test('a customer who is delivered to while the list loads shows as delivered', a
   await steps.deliver();
   letGo();
   expect((await load).success).toBe(true);
-  expect(store.getState().customersAndOrder.customersAndOrder[0]?.order_placed).toBe(true);
+  // The responses lack the flag for empty bottles.
+  expect(store.getState().customersAndOrder).toMatchObject({ customersAndOrder: [{ order_placed: true }], hasEmptyReturnProduct: false });
 });

@@ -29,7 +29,7 @@ export async function getCustomersOrderToBeDeliveryActions(
   const query = { order_date: orderDate, shift, delivery_boy_id: deliveryBoyId, sales_group_id: salesGroupId };
   const shape = {
     delivery_list: isList<DeliveryListRow>,
-    has_empty_return_product: isAny<boolean>,
+    has_empty_return_product: isAny<boolean | undefined>,
     allow_delivery_min_bal_exhausted: isAny<boolean>,
   };
   const result = await callFor(isBGCall)(apiGet(LIST, query), shape);
@@ -40,7 +40,7 @@ export async function getCustomersOrderToBeDeliveryActions(
     customersAndOrder: result.data.delivery_list.map((row) =>
       ticked.has(row.id) && isSelectable(row) ? { ...row, isChecked: true } : row,
     ),
-    hasEmptyReturnProduct: result.data.has_empty_return_product,
+    hasEmptyReturnProduct: result.data.has_empty_return_product === true,
     allowDeliveryMinBalExhausted: result.data.allow_delivery_min_bal_exhausted,
   });
   // Includes a delivery whose response got lost.
