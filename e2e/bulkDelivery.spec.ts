@@ -62,7 +62,7 @@ test('the deliveries of last month are entered at once for one customer', async 
   await page.getByRole('button', { name: 'Manual Fill' }).click();
   await day('07').fill('');
   const path = '/api/v1/buyer_customer_orders/create_bulk_deliveries';
-  service.fail(path, { status: 200, body: { success: false, message: ['The month is closed'] } });
+  service.fail(path, { status: 200, body: { message: ['The month is closed'] } });
   await page.getByRole('button', { name: 'SAVE' }).click();
   await closeMessage(page, 'The month is closed');
   expect(booked()).toHaveLength(2);

@@ -25,7 +25,7 @@ test('the first page replaces the previous tab, later pages are added, and a fai
 
 test.each([
   ['sent', { ok: true, status: 200, data: { success: true } }, { success: true }],
-  ['refused', { ok: true, status: 200, data: { success: false, error: 'No customer' } }, { success: false, message: 'No customer' }],
+  ['refused', { ok: true, status: 200, data: { error: 'No customer' } }, { success: false, message: 'No customer' }],
   ['not answered', { ok: false, isCancelReq: false }, { success: false }],
 ])('returns the result of a message to customers that is %s', async (_, answer, result) => {
   jest.mocked(apiPost).mockResolvedValueOnce(answer as never);

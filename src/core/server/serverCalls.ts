@@ -69,17 +69,18 @@ export async function backgroundCall<S extends Shape = Record<never, never>>(
     const { isCancelReq, mayHaveArrived, status } = result;
     return { success: false, isCancelReq, message: mayHaveArrived ? '' : undefined, isForbidden: status === 411, mayHaveArrived };
   }
-  // A refusal may have status 200, and may lack the flag that would confirm the step.
   const refusal = result.data as Partial<Outcome>;
   const reason = reasonOf(refusal, between);
-  const isUnconfirmed = typeof shape === 'object' && shape.success === isYes && refusal.success !== true;
-  if (refusal.error === true || refusal.success === false || (isUnconfirmed && reason)) {
+  const isComplete = !shape || fits(result.data, shape);
+  // A refusal may have status 200. Some have no flag, only a reason.
+  const isUnflagged = !isComplete && refusal.error !== false && !refusal.success && reason !== undefined;
+  if (refusal.error === true || refusal.success === false || isUnflagged) {
     const message = reason ?? t('error.500');
     if (screenTells) return { success: false, message };
     dispatch({ type: 'ERROR_ON_PAGE', message, typeOf });
     return { success: false };
   }
-  if (shape && !fits(result.data, shape)) {
+  if (!isComplete) {
     dispatch({ type: 'ERROR_ON_PAGE', message: t('error.netFailed') });
     return { success: false };
   }

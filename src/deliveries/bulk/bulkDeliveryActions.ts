@@ -1,5 +1,5 @@
 import { apiChange } from '../../core/server/apiClient';
-import { type ActionResult, blockingCall } from '../../core/server/serverCalls';
+import { type ActionResult, blockingCall, isYes } from '../../core/server/serverCalls';
 import type { BulkFilter, DayRow } from './bulkDelivery';
 
 /** Saves the days that have a quantity. Days that were saved before are sent too, but don't change. The screen shows why this fails. */
@@ -15,5 +15,5 @@ export function createBulkDeliveries(
     product_id: product?.id,
     delivery_products: deliveryProducts,
   });
-  return blockingCall(call, {}, { screenTells: true });
+  return blockingCall(call, { success: isYes }, { screenTells: true });
 }
