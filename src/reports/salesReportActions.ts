@@ -35,7 +35,7 @@ export async function getSummarySalesReportService({
 }
 
 /** `order_date` is a string like "2027-01-31". */
-export type DeliveredQuantity = { order_date: string; quantity: number | null };
+export type DeliveredQuantity = { order_date: string; quantity: number | string | null };
 
 /** Loads the quantity of a product that a customer got on each day. */
 export async function specificProductDeliveredQuantities({

@@ -7,7 +7,7 @@ const written = (date: Date) => calenderDFormat(date);
 test('only days that have a delivery are locked', () => {
   const month = { startDate: day('2027-02-01'), endDate: day('2027-02-04') };
   const delivered = [
-    { order_date: '2027-02-01', quantity: 0 },
+    { order_date: '2027-02-01', quantity: '0.0' },
     { order_date: '2027-02-02', quantity: 1.5 },
     { order_date: '2027-02-02', quantity: 9 },
     { order_date: '2027-02-03', quantity: null },

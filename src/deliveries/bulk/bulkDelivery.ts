@@ -26,8 +26,9 @@ export function thisMonth(): BulkFilter {
 export function daysOf({ startDate, endDate }: Pick<BulkFilter, 'startDate' | 'endDate'>, delivered: DeliveredQuantity[] = []): DayRow[] {
   return dateRanges(startDate, endDate, 1).map((date) => {
     const displayDate = calenderDFormat(date);
-    const held = delivered.find(({ order_date }) => order_date === displayDate)?.quantity ?? undefined;
-    const quantity = held === undefined ? undefined : String(held);
+    const held = delivered.find(({ order_date }) => order_date === displayDate)?.quantity;
+    // The service may send 3 bottles as "3.0".
+    const quantity = isEmpty(held) ? undefined : String(Number(held));
     return { date, displayDate, quantity, canEdit: isEmpty(quantity) };
   });
 }
