@@ -88,6 +88,11 @@ test('the form for bottles can reload products that failed to load at the start'
 });
 
 test('bottles of many customers are received at once, including unchanged fields and those that a search hides', async ({ page }) => {
+  await page.route(`**${path}/customers_return_bottles_list*`, async (route) => {
+    const response = await route.fetch();
+    // The service may send the numbers as strings.
+    await route.fulfill({ response, body: (await response.text()).replace(/(?<=_qty":)\d+/g, '"$&.0"') });
+  });
   await button(page, 'More >>').click();
   await page.getByRole('menuitem', { name: 'Receive Bottles' }).click();
   const abdul = page.getByRole('textbox', { name: 'Abdul Rahman: Cow Milk Bottle' });

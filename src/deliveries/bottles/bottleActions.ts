@@ -97,7 +97,10 @@ export const deleteReceiveBottle = (receipt: { customerId: number; date: string;
 export async function getCustAllBottles({ customerId }: { customerId?: number }): Promise<ActionResult<{ rows: HeldBottles[] }>> {
   const call = apiGet(RETURNS, { customer_id: customerId });
   const result = await backgroundCall(call, { customer_bottels: isList<HeldBottles> });
-  return result.success ? { success: true, rows: result.data.customer_bottels } : result;
+  if (!result.success) return result;
+  // The service may send the numbers as strings.
+  const toNumbers = (row: HeldBottles) => ({ ...row, balance_qty: Number(row.balance_qty), max_qty: Number(row.max_qty) });
+  return { success: true, rows: result.data.customer_bottels.map(toNumbers) };
 }
 
 export type BottleReceipt = { customer_id: number; qty: number; mm_product_id: number };
