@@ -20,7 +20,7 @@ beforeEach(() => {
           ok: status < 300,
           status,
           headers: new Map(Object.entries(headers ?? {})),
-          text: async () => JSON.stringify(body) ?? '',
+          text: async () => JSON.stringify(body) ?? ' ',
         } as never);
       calls.push({ url, init, answer });
       init.signal?.addEventListener('abort', () => reject(new Error('aborted')));

@@ -80,7 +80,7 @@ export async function request(
     if (status === 502 || status === 504) return noResponse('noAnswer');
     if (!ok) return { ok, isCancelReq: false, status, refusal: refusalIn(text) };
     // The login page of a public Wi-Fi also has status 200, but is no JSON: then `parse` throws.
-    const data: unknown = JSON.parse(text || '{}') ?? {};
+    const data: unknown = JSON.parse(text.trim() || '{}') ?? {};
     // Another user may have signed in meanwhile.
     if (!isForOtherUser && sentBy === session()) keepTokens(response.headers);
     return { ok, status, data, isRepeat: Boolean(response.headers.get('Idempotent-Replayed')) };
