@@ -11,6 +11,11 @@ import buildWeb from './webBuild.ts';
 
 const { API_URL, HOST, DEMO_PASSWORD = 'dairy-demo' } = process.env;
 const { values } = parseArgs({ options: { reset: { type: 'boolean' }, customers: { type: 'string' } } });
+const customers = Number(values.customers ?? 40);
+if (!Number.isInteger(customers) || customers < 1) {
+  console.error('--customers needs a whole number above 0.');
+  process.exit(1);
+}
 
 /**
  * Locks the database file until this process ends or crashes. Another "npm start" with a different HOST can run at the same port, and
@@ -36,7 +41,7 @@ function startDemo() {
   if (values.reset || values.customers) for (const part of ['', '-wal', '-shm']) rmSync(file + part, { force: true });
   return createService({
     file,
-    customers: Number(values.customers ?? 40),
+    customers,
     demoPassword: DEMO_PASSWORD,
     onMessage: ({ mobileNo, text }) => console.log(`SMS to ${mobileNo}: ${text}`),
   });
