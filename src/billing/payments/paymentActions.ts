@@ -131,11 +131,11 @@ export async function editPaymentHistory({ id, amount, remark, paymentDate, invo
 /** The part of a payment that was used for one invoice. */
 export type Settlement = { invoice_number: string; start_date: string; end_date: string; amount: number };
 
-type Statement = { paymentDetails: Settlement[]; remainingUnsettledAmount: number };
+type Statement = { paymentDetails: Settlement[]; remainingUnsettledAmount: number | string };
 
 /** Loads the invoices that a payment was used for. */
 export async function getPaymentDetails({ id }: { id: number }): Promise<ActionResult<Statement>> {
-  const shape = { payment_details: isList<Settlement>, remaining_unsettled_amount: isAny<number> };
+  const shape = { payment_details: isList<Settlement>, remaining_unsettled_amount: isAny<number | string> };
   const result = await backgroundCall(apiGet(`/api/v2/payments/${id}`), shape);
   if (!result.success) return result;
   const { payment_details: paymentDetails, remaining_unsettled_amount: remainingUnsettledAmount } = result.data;
