@@ -9,6 +9,7 @@ import {
   isList,
   isRecord,
   isText,
+  isYes,
 } from '../../core/server/serverCalls';
 import type { PageResponse } from '../../core/slices/rows';
 import type { Invoice } from '../../core/slices/v2Invoices';
@@ -90,7 +91,7 @@ export async function getTextInvoiceMessage({ invoiceId }: { invoiceId: number }
 /** Loads all invoices that match the filter, without pages. The caller shows the reason of a refusal. */
 export async function getInvoicesForSelectionAndSending(filter: InvoiceFilter): Promise<ActionResult<{ invoices: Invoice[] }>> {
   const call = apiGet('/api/v2/invoices/invoices_for_selection_and_sending', queryOf(filter));
-  const result = await blockingCall(call, { invoices: isList<Invoice> }, { screenTells: true });
+  const result = await blockingCall(call, { success: isYes, invoices: isList<Invoice> }, { screenTells: true });
   return result.success ? { success: true, invoices: result.data.invoices } : result;
 }
 
