@@ -73,7 +73,7 @@ const queryOf = ({ startDate, endDate, customerId, deliveryBoyId, payMode }: Pay
 
 /** Loads a page of received payments. The first page also brings their total. */
 export function getPaymentHistory({ page, isBGCall, ...criteria }: PaymentCriteria & { page: number; isBGCall?: boolean }) {
-  const shape = { payment_histories: isList<Payment>, total_paid: isAny<number>, meta: isRecord<PageResponse> };
+  const shape = { payment_histories: isList<Payment>, total_paid: isAny<number | null>, meta: isRecord<PageResponse> };
   return loadPage(callFor(isBGCall)(apiGet(HISTORY, { ...queryOf(criteria), page }), shape), (paymentHistory) => ({
     type: page === 1 ? 'GET_PAYMENT_HISTORY' : 'GET_PAYMENT_HISTORY_ADD_MORE',
     paymentHistory,

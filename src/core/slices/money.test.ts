@@ -71,6 +71,8 @@ test('the total of the expenses follows edits and deletions, not later pages', (
 test('the total of the payments comes with the first page, and follows edits and deletions', () => {
   const payment = { id: 1, amount: 100, date: '2024-03-01', invoice_date: '2024-02-29', remark: '', mode: 'cash' };
   const update = { id: 1, amount: '80.50', paymentDate: '2024-03-02', invoiceDate: '2024-02-29', remark: 'late', mode: 'onl' as const };
+  dispatch({ type: 'GET_PAYMENT_HISTORY', paymentHistory: { payment_histories: [], total_paid: null, meta } });
+  expect(store.getState().paymentHistory.totalPaid).toBe(0);
   dispatch({ type: 'GET_PAYMENT_HISTORY', paymentHistory: { payment_histories: rows(payment), total_paid: 300, meta } });
   dispatch({
     type: 'GET_PAYMENT_HISTORY_ADD_MORE',

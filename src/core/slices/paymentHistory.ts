@@ -21,7 +21,8 @@ export type Payment = {
   can_delete: boolean;
 };
 
-type PaymentPage = { payment_histories: Payment[]; total_paid: number; meta: PageResponse };
+/** Without payments, the total may be null. */
+type PaymentPage = { payment_histories: Payment[]; total_paid: number | null; meta: PageResponse };
 type PaymentUpdate = {
   id: number;
   amount: number | string;
@@ -58,7 +59,7 @@ export function paymentHistory(state = initial, action: PaymentHistoryAction): t
   switch (action.type) {
     case 'GET_PAYMENT_HISTORY': {
       const { payment_histories, total_paid, meta } = action.paymentHistory;
-      return { paymentHistory: payment_histories, customerId: action.customerId, totalPaid: total_paid, meta: pageOf(meta) };
+      return { paymentHistory: payment_histories, customerId: action.customerId, totalPaid: total_paid || 0, meta: pageOf(meta) };
     }
     case 'GET_PAYMENT_HISTORY_ADD_MORE': {
       const { payment_histories, meta } = action.paymentHistory;
