@@ -30,7 +30,7 @@ export const account = (context: Context) => {
       const token = text((await readBody(c.req)).token, 'Token', { max: 5000 });
       const user = sessionUser(db, c.req.raw.headers);
       if (token && user) db.run('INSERT OR REPLACE INTO push_token (token, user_id) VALUES (?, ?)', token, user.id);
-      return c.json({});
+      return c.json({ success: Boolean(user) });
     })
     .post('/api/v1/users/update_detail', refusesWith('message'), async (c) => {
       const body = await readBody(c.req);

@@ -1,6 +1,6 @@
 import { getSortedDashboardItems, items } from './dashboardTiles';
 import { apiDeleteNoErrorHandle, apiGet, apiPost, apiRequest, apiSet, cancelAll } from './server/apiClient';
-import { type ActionResult, backgroundCall, blockingCall, isRecord, only200 } from './server/serverCalls';
+import { type ActionResult, blockingCall, isRecord, only200 } from './server/serverCalls';
 import type { SignInRecord } from './slices/user';
 import { dispatch, store } from './store';
 
@@ -71,7 +71,9 @@ export const changeInAppLanguage = (language: string) => dispatch({ type: 'CHANG
 /** Switches between the sale and the milk-collection side; the screens follow by themselves. */
 export const changeMode = () => dispatch({ type: 'CHANGE_MODE', mode: !store.getState().user.mode.isDeliveryMode });
 
-export function submitFCToken({ token }: { token: string }): Promise<ActionResult> {
+/** The user has not asked for this, so what the service answers does not show. */
+export async function submitFCToken({ token }: { token: string }): Promise<ActionResult> {
   const { email } = store.getState().user.user;
-  return backgroundCall(apiRequest('/api/v1/push_notifications/save_token', { token, locale: storedLocale(), email }));
+  const { ok } = await apiRequest('/api/v1/push_notifications/save_token', { token, locale: storedLocale(), email });
+  return { success: ok };
 }
