@@ -6,7 +6,7 @@ const KEY = 'qmv27062024';
 
 /** Restores the saved slices from the device, then saves each change of them. If they can't be read, the user has to sign in again. */
 export async function restoreStore() {
-  void restoreUnanswered();
+  restoreUnanswered().catch(() => undefined);
   const text = await secretStorage.get(KEY).catch(() => null);
   dispatch({ type: 'RESTORED', saved: readSaved(text) });
 

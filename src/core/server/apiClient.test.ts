@@ -1,3 +1,4 @@
+import { secretStorage } from '../../platform/secretStorage';
 import { logout } from '../authActions';
 import { navigate } from '../navigation';
 import { dispatch, store } from '../store';
@@ -172,6 +173,16 @@ test.each([
     await request;
   }
   expect(losses.get()).toBe(before + times);
+});
+
+test('what the phone keeps about an entry without a response does not show its contents', async () => {
+  const saved = jest.spyOn(secretStorage, 'set');
+  const request = apiPost('/forgot_passwords', { password: 'fresh milk' });
+  calls[0]?.answer(502);
+  await request;
+  const kept = saved.mock.lastCall?.[1];
+  expect(kept).toContain('lostAt');
+  expect(kept).not.toContain('fresh milk');
 });
 
 test('503 opens the maintenance screen instead of an error', async () => {

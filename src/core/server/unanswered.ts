@@ -9,10 +9,10 @@ import { lastStep, noteContentMoved } from '../taps';
 export interface Entry {
   /** Idempotency key: lets the service recognise a retry. */
   key: string;
-  /** The request's body. */
-  text: string | undefined;
-  /** For comparing entries. */
-  content: string;
+  /** The request's body. It is not saved, so after a restart a retry has the body of its own form. */
+  text?: string;
+  /** For comparing entries: a hash, since what is saved must not contain passwords, photos or customers. */
+  content: number;
   /** In local time, since a morning in India covers two days in UTC. */
   day: string;
   /** Identifies the press that sent the entry last, or the form if the caller passes a value for it. */
@@ -31,23 +31,28 @@ let saving = Promise.resolve();
 
 /** Saves them one version after the other, since the user may restart the app before they try again. */
 function save() {
-  saving = saving.then(() => secretStorage.set(SAVED, JSON.stringify(unanswered))).catch(() => undefined);
+  const saved = JSON.stringify(unanswered, ['key', 'content', 'day', 'lostAt']);
+  saving = saving.then(() => secretStorage.set(SAVED, saved)).catch(() => undefined);
 }
 
-/** Call when the app starts. */
+/** Call when the app starts. Throws if nothing readable is saved. */
 export async function restoreUnanswered() {
-  const saved: Entry[] = JSON.parse((await secretStorage.get(SAVED).catch(() => null)) ?? '[]');
+  const saved: Entry[] = JSON.parse((await secretStorage.get(SAVED)) ?? '[]');
   const today = calenderDFormat(new Date());
-  for (const entry of saved)
-    if (entry.day === today) unanswered.push({ ...entry, step: undefined, lostAt: new Date(entry.lostAt ?? Date.now()) });
+  for (const entry of saved) if (entry.day === today) unanswered.push({ ...entry, lostAt: new Date(entry.lostAt ?? Date.now()) });
 }
 
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
 const AMOUNT = /"-?\d{1,10}(\.\d+)?"/g;
 
-/** Path and body, with times shortened to dates. Amounts are sent as typed, but "050" and "50.0" are the same as "50". */
-const contentOf = (path: string, text = '') =>
-  `${path} ${text.replace(MOMENT, (moment) => calenderDFormat(moment)).replace(AMOUNT, (amount) => `"${Number(JSON.parse(amount))}"`)}`;
+/** Hashes path and body, with times shortened to dates. Amounts are sent as typed, but "050" and "50.0" are the same as "50". */
+function contentOf(path: string, text = '') {
+  const body = text.replace(MOMENT, (moment) => calenderDFormat(moment)).replace(AMOUNT, (amount) => `"${Number(JSON.parse(amount))}"`);
+  const content = `${path} ${body}`;
+  let hash = 0;
+  for (let i = 0; i < content.length; i++) hash = Math.imul(hash ^ content.charCodeAt(i), 0x01000193);
+  return hash;
+}
 
 /**
  * Returns the entry for a request. If an equal one without a response was sent on the same day or by the same step, this is a retry: it
