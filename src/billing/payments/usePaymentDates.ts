@@ -20,7 +20,5 @@ export function usePaymentDates({ receiptId, receiptReceiveDate, invoiceMonthDat
     setPicked({ ...picked, [name]: name === 'payReceiveDate' ? atTimeOf(day, now) : day });
     setBCPaymentDate(datesToRemember(remembered, name, day, now));
   };
-  /** Keeps today's date after midnight. A retry of a payment that got no response would count as another payment with a new date. */
-  const keep = () => setPicked(dates);
-  return { ...dates, mayChange, keep, onReceiveDate: pick('payReceiveDate'), onTillDate: pick('date') };
+  return { ...dates, mayChange, onReceiveDate: pick('payReceiveDate'), onTillDate: pick('date') };
 }

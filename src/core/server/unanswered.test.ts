@@ -81,7 +81,7 @@ test('does not ask if the first attempt never arrived, nor after a response', as
 });
 
 test('does not ask when the same button is pressed again, unless the user has typed in between', async () => {
-  const again = () => pay(at(9), '100', 1, 'Save');
+  const again = () => pay(new Date(), '100', 1, 'Save');
   await lose(again);
   press('Close');
   expect(await answering(again(), 'No')).toBe(false);

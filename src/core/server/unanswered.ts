@@ -45,9 +45,14 @@ export async function restoreUnanswered() {
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
 const AMOUNT = /"-?\d{1,10}(\.\d+)?"/g;
 
-/** Hashes path and body, with times shortened to dates. Amounts are sent as typed, but "050" and "50.0" are the same as "50". */
-function contentOf(path: string, text = '') {
-  const body = text.replace(MOMENT, (moment) => calenderDFormat(moment)).replace(AMOUNT, (amount) => `"${Number(JSON.parse(amount))}"`);
+/**
+ * Hashes path and body, with times shortened to dates. Today is no date, since a form that stays open past midnight then sends the next one.
+ * Amounts are sent as typed, but "050" and "50.0" are the same as "50".
+ */
+function contentOf(path: string, text = '', today: string) {
+  const body = text
+    .replace(MOMENT, (moment) => calenderDFormat(moment).replace(today, 'today'))
+    .replace(AMOUNT, (amount) => `"${Number(JSON.parse(amount))}"`);
   const content = `${path} ${body}`;
   let hash = 0;
   for (let i = 0; i < content.length; i++) hash = Math.imul(hash ^ content.charCodeAt(i), 0x01000193);
@@ -61,7 +66,7 @@ function contentOf(path: string, text = '') {
 export function entryOf(path: string, body?: object, step: unknown = lastStep()): Entry {
   const text = body && JSON.stringify(body);
   const day = calenderDFormat(new Date());
-  const content = contentOf(path, text);
+  const content = contentOf(path, text, day);
   const earlier = unanswered.find((one) => one.content === content && (one.day === day || one.step === step));
   if (earlier) {
     earlier.isFromNewForm ||= earlier.step !== step;
