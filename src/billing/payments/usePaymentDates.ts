@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useToday } from '../../components/useToday';
-import { atTimeOf } from '../../core/Lib/dates';
 import { Permission } from '../../core/Permission';
 import type { PaymentDates } from '../../core/slices/bcPaymentDate';
 import { useAppSelector } from '../../core/store';
@@ -17,7 +16,7 @@ export function usePaymentDates({ receiptId, receiptReceiveDate, invoiceMonthDat
   const [picked, setPicked] = useState<PaymentDates>({});
   const dates = { ...openingDates({ now, remembered, mayChange, receiptDate: receiptReceiveDate, invoiceMonthDate }), ...picked };
   const pick = (name: keyof PaymentDates) => (day: Date) => {
-    setPicked({ ...picked, [name]: name === 'payReceiveDate' ? atTimeOf(day, now) : day });
+    setPicked({ ...picked, [name]: day });
     setBCPaymentDate(datesToRemember(remembered, name, day, now));
   };
   return { ...dates, mayChange, onReceiveDate: pick('payReceiveDate'), onTillDate: pick('date') };
