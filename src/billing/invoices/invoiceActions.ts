@@ -7,6 +7,7 @@ import {
   callFor,
   isAmount,
   isList,
+  isOptional,
   isRecord,
   isText,
   isYes,
@@ -102,15 +103,13 @@ export const sendInvoiceByWebSMS = ({ invoiceIds }: { invoiceIds: number[] }): P
 /** The amounts don't include the earlier unpaid invoices that an invoice lists. */
 export type InvoiceTotals = { total_amounts: number | string; total_remaining_amounts: number | string };
 
-/** Without invoices, a total may be null. */
-const isTotal = (value: unknown): value is number | string | null => value === null || isAmount(value);
-
 export async function getInvoicesTotalAction(filter: InvoiceFilter, isBGCall?: boolean): Promise<ActionResult<{ data: InvoiceTotals }>> {
   const call = apiGet('/api/v2/invoices/invoices_total', queryOf(filter));
-  const result = await callFor(isBGCall)(call, { total_amounts: isTotal, total_remaining_amounts: isTotal });
+  const total = isOptional(isAmount);
+  const result = await callFor(isBGCall)(call, { total_amounts: total, total_remaining_amounts: total });
   if (!result.success) return result;
   const { total_amounts, total_remaining_amounts } = result.data;
-  return { success: true, data: { total_amounts: total_amounts ?? 0, total_remaining_amounts: total_remaining_amounts ?? 0 } };
+  return { success: true, data: { total_amounts: total_amounts || 0, total_remaining_amounts: total_remaining_amounts || 0 } };
 }
 
 /** Returns an invoice as text for the thermal printer. */
