@@ -1,12 +1,8 @@
-import { createHash } from 'node:crypto';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { isMainThread, type Worker } from 'node:worker_threads';
 import { schema } from './schema.ts';
 import { queue, runTask, startThread } from './threads.ts';
 import { dayOf } from './time.ts';
-
-/** Changes with the tables. */
-export const schemaVersion = createHash('sha256').update(schema).digest().readUInt32BE() >>> 1;
 
 const toSqlValue = (value: unknown) => (typeof value === 'boolean' ? Number(value) : value) as SQLInputValue;
 const definedEntries = (values: object) => Object.entries(values).filter(([, value]) => value !== undefined);
@@ -46,9 +42,9 @@ export class Database {
     return this.#db.location() ?? this.#db.serialize();
   }
 
-  /** False if the file is new, was only partly filled, or has the tables of an older build. */
+  /** False if the file is new or was only partly filled. */
   get isReady() {
-    return this.get<{ user_version: number }>('PRAGMA user_version')?.user_version === schemaVersion;
+    return this.get<{ user_version: number }>('PRAGMA user_version')?.user_version === 1;
   }
 
   /** Drops all tables, creates them again and fills them. */
@@ -61,7 +57,7 @@ export class Database {
     this.#db.exec(`${schema}; PRAGMA user_version = 0; PRAGMA foreign_keys = ON`);
     this.transaction(() => {
       fill();
-      this.#db.exec(`PRAGMA user_version = ${schemaVersion}`);
+      this.#db.exec('PRAGMA user_version = 1');
     });
   }
 

@@ -1,10 +1,11 @@
 // Builds the web app if necessary, starts the local service with its demo dairies, and prints the address.
 // Options after "npm start --": --reset starts with fresh data, --customers 5000 sets the number of customers of each dairy.
 import './localTime.ts';
+import { createHash } from 'node:crypto';
 import { mkdirSync, rmSync } from 'node:fs';
 import { DatabaseSync } from 'node:sqlite';
 import { parseArgs } from 'node:util';
-import { schemaVersion } from '../service/database.ts';
+import { schema } from '../service/schema.ts';
 import { createService, type Service, webApp } from '../service/service.ts';
 import { servePort } from './servePort.ts';
 import buildWeb from './webBuild.ts';
@@ -34,8 +35,9 @@ function lockFile(file: string) {
 }
 
 function startDemo() {
-  // An update with other tables starts with fresh data, and leaves the old data in its file.
-  const file = `.data/${new URL(url).port}-${schemaVersion}.db`;
+  // If an update changes the tables, the demo starts with fresh data in a new file. The old data stays in the old one.
+  const tables = createHash('md5').update(schema).digest('hex').slice(0, 8);
+  const file = `.data/${new URL(url).port}-${tables}.db`;
   mkdirSync('.data', { recursive: true });
   lockFile(file);
   if (values.reset || values.customers) for (const part of ['', '-wal', '-shm']) rmSync(file + part, { force: true });
