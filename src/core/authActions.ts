@@ -71,7 +71,7 @@ export const changeInAppLanguage = (language: string) => dispatch({ type: 'CHANG
 /** Switches between the sale and the milk-collection side; the screens follow by themselves. */
 export const changeMode = () => dispatch({ type: 'CHANGE_MODE', mode: !store.getState().user.mode.isDeliveryMode });
 
-/** The user has not asked for this, so what the service answers does not show. */
+/** Only a failed request shows an error. What the service answers doesn't matter. */
 export async function submitFCToken({ token }: { token: string }): Promise<ActionResult> {
   const { email } = store.getState().user.user;
   const { ok } = await apiRequest('/api/v1/push_notifications/save_token', { token, locale: storedLocale(), email });

@@ -1,7 +1,7 @@
 import { dateWithoutTime, firstAndLastDateOfMonth, getFutureDateFromDate } from '../../core/Lib/dates';
 
 export type QuickDate = 'today' | 'yesterday' | 'thisMonth' | 'lastMonth' | 'allDates';
-/** Each date is the start of its day. An empty range means all dates. */
+/** Presets start each day at midnight, picked days may have a time. An empty range means all dates. */
 export type DateRange = { startDate?: Date; endDate?: Date };
 
 /** Returns the first and last day of the month. */
