@@ -11,6 +11,7 @@ import {
   isList,
   isOptional,
   isRecord,
+  isYes,
 } from '../../core/server/serverCalls';
 import type { PageResponse } from '../../core/slices/rows';
 import type { Position } from '../../platform/location';
@@ -22,7 +23,7 @@ type AreaId = { locationId: number };
 
 /** Waits for a change of an area. The screen shows `message`, both after a success and after a failure. */
 async function awaitChange(call: Promise<ApiResult>, wait = blockingCall): Promise<ActionResult> {
-  const result = await wait(call, { message: isAny<string> }, { screenTells: true });
+  const result = await wait(call, { success: isYes, message: isAny<string> }, { screenTells: true });
   if (result.success) return { success: true, message: result.data.message || t('message.recordsUpdated') };
   return { ...result, message: result.message ?? 'Try again later!' };
 }
