@@ -81,14 +81,19 @@ test.describe('My Account', () => {
     await signIn();
     const path = '/api/v1/customer_app_settings';
     await openFromMenu(page, 'Settings');
-    service.fail(path, { status: 200, body: { success: true } });
+    const form = sheet(page, 'Customer App Settings');
+    service.fail(path, { status: 500 });
     await button(page, 'Customer App Settings').click();
-    await closeMessage(page, 'No internet connection');
-    await expect(sheet(page, 'Customer App Settings')).toHaveCount(0);
+    await closeMessage(page, 'status 500');
+    await expect(form).toHaveCount(0);
+    // The service has no settings before the dairy saves some.
+    service.fail(path, { status: 200, body: { setting: null } });
+    await button(page, 'Customer App Settings').click();
+    await expect(form.getByRole('checkbox', { name: 'Auto approves' })).not.toBeChecked();
+    await back(page);
     service.fail(path);
 
     await button(page, 'Customer App Settings').click();
-    const form = sheet(page, 'Customer App Settings');
     await form.getByRole('checkbox', { name: 'Auto approves' }).click();
     await form.getByRole('combobox', { name: 'Shift' }).click();
     await page.getByRole('radio', { name: 'Evening' }).click();

@@ -1,5 +1,5 @@
 import { apiGet, apiSet } from '../core/server/apiClient';
-import { type ActionResult, blockingCall, isRecord, isYes } from '../core/server/serverCalls';
+import { type ActionResult, blockingCall, isOptional, isRecord, isYes } from '../core/server/serverCalls';
 
 /** The dairy's settings for the customer app. */
 export type CustomerAppSetting = {
@@ -15,9 +15,18 @@ export type CustomerAppSetting = {
 
 const SETTINGS = '/api/v1/customer_app_settings';
 
+/** What the form shows if the service has no settings for the dairy yet. */
+const unsaved: CustomerAppSetting = {
+  auto_approve_order_booking: false,
+  accept_order_in_shift: '',
+  support_number: '',
+  vacation_for_day: 1,
+  vacation_for_time: '',
+};
+
 export async function getCustomerAppSetting(): Promise<ActionResult<{ setting: CustomerAppSetting }>> {
-  const result = await blockingCall(apiGet(SETTINGS), { setting: isRecord<CustomerAppSetting> });
-  return result.success ? { success: true, setting: result.data.setting } : result;
+  const result = await blockingCall(apiGet(SETTINGS), { setting: isOptional(isRecord<CustomerAppSetting>) });
+  return result.success ? { success: true, setting: result.data.setting || unsaved } : result;
 }
 
 /** Sends only the fields that can be changed, since the loaded record may have more. */
