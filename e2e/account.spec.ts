@@ -193,6 +193,8 @@ test('a delivery person can call the dairy owner or the app support', async ({ p
 });
 
 test('the owner invites friends, and sees each reward', async ({ page, service, signIn }) => {
+  // A friend may bring several rewards on one day, also on different pages.
+  service.db.run("UPDATE referral SET referral_name = 'Rajesh Gupta', created_at = '2027-01-01T06:00:00.000Z'");
   await signIn();
   const path = '/api/v2/refer_and_earns';
   service.fail(path, { status: 500 });

@@ -24,10 +24,8 @@ export default function ReferHistory({ route }: ScreenProps<'referHistory'>) {
   const details = useOpening<Reward>();
   const list = useList<Reward>(async (page) => {
     const result = await getRewardRedeemHistory(page);
-    if (!result.success) return result;
-    // Rewards have no id.
-    const rows = result.data.refer_and_earns.map((reward) => ({ ...reward, id: `${reward.created_at} ${reward.referral_name}` }));
-    return { success: true, rows, nextPage: result.data.meta?.next_page };
+    // Rewards have no id. Those of one friend and day can look the same.
+    return result.success ? { success: true, rows: result.data.refer_and_earns, nextPage: result.data.meta?.next_page } : result;
   });
 
   return (
