@@ -4,7 +4,7 @@ import { showToast } from './messages';
 import { apiRequest } from './server/apiClient';
 import { type Refusal, reasonOf } from './server/refusal';
 import type { ApiResult } from './server/request';
-import { blockingCall, isRecord } from './server/serverCalls';
+import { blockingCall, isRecord, isYes } from './server/serverCalls';
 import { dispatch, store } from './store';
 
 /** The item to pay for: an SMS pack, or the days on which a banner shows in the customer app. */
@@ -18,7 +18,7 @@ const locale = () => languages[store.getState().user.lang.locale] ?? 'en';
 
 async function initiateTransaction({ type, id }: Purchase) {
   const call = apiRequest('/api/v1/online_payments/initiate_transaction', { type, id, locale: locale() });
-  const result = await blockingCall(call, { transaction: isRecord<Transaction> }, { screenTells: true, between: '\n' });
+  const result = await blockingCall(call, { success: isYes, transaction: isRecord<Transaction> }, { screenTells: true, between: '\n' });
   if (result.message) dispatch({ type: 'ERROR_ON_PAGE', message: result.message.replaceAll('\n', ', '), typeOf: 'toast' });
   return result;
 }

@@ -26,11 +26,15 @@ type Created = ActionResult<{ data: { cust_app_banner: Banner; payable: number |
 
 /** Customers don't see the banner until `payable` is paid, unless it is 0. */
 export const uploadBannerAction = (cust_app_banner: Content & { start_date: Date; end_date: Date }): Promise<Created> =>
-  blockingCall(apiPost(BANNERS, { cust_app_banner }), { cust_app_banner: isRecord<Banner>, payable: isAmount }, screenTells);
+  blockingCall(
+    apiPost(BANNERS, { cust_app_banner }),
+    { success: isYes, cust_app_banner: isRecord<Banner>, payable: isAmount },
+    screenTells,
+  );
 
 /** The dates of a banner can't be changed. */
 export const updateBannerAction = (id: number, cust_app_banner: Content): Promise<ActionResult<{ data: { cust_app_banner: Banner } }>> =>
-  blockingCall(apiPatch(`${BANNERS}/${id}`, { cust_app_banner }), { cust_app_banner: isRecord<Banner> }, screenTells);
+  blockingCall(apiPatch(`${BANNERS}/${id}`, { cust_app_banner }), { success: isYes, cust_app_banner: isRecord<Banner> }, screenTells);
 
 export const deleteBannersAction = (id: number): Promise<ActionResult> =>
   blockingCall(apiDelete(`${BANNERS}/${id}`), { success: isYes }, screenTells);
