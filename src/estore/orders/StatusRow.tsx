@@ -43,7 +43,7 @@ export function StatusRow({ change, isLast }: { change: StatusChange; isLast: bo
         <AppText kind="strong" style={styles.capital}>
           {textOf('estore.countCard', status, status)}
         </AppText>
-        <AppText kind="note" tone="inkSoft" numberOfLines={4}>{`(${changed_by_user})`}</AppText>
+        {!isEmpty(changed_by_user) && <AppText kind="note" tone="inkSoft" numberOfLines={4}>{`(${changed_by_user})`}</AppText>}
         {!isEmpty(message) && (
           <Press accessibilityLabel={message} onPress={() => showSnackbarMessage({ message, isInfinite: true })} style={styles.message}>
             <AppText kind="note" tone="inkSoft" numberOfLines={4}>

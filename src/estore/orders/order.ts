@@ -41,6 +41,7 @@ export type StatusChange = {
   created_at: string;
   /** Whether this step has been taken. */
   active: boolean;
-  changed_by_user: string;
+  /** Empty if the service made the change itself, as after an online payment. */
+  changed_by_user: string | null;
   message: string;
 };
