@@ -11,8 +11,9 @@ export function PaymentTotalSection({ order }: { order: WholeOrder }) {
   return (
     <CardLayout cardStyle={listCard} cardItemStyle={{ paddingVertical: space.s }}>
       <MoneyLine label={t('estore.label.subTotal')} value={money(order.sub_total_amount)} />
-      <MoneyLine label={t('estore.label.discount')} value={money(order.promo_discount)} />
-      <MoneyLine label={t('estore.label.deliveryCharge')} value={money(order.delivery_charge)} />
+      {/* Orders without a discount or a delivery charge may have null here. */}
+      <MoneyLine label={t('estore.label.discount')} value={money(order.promo_discount ?? 0)} />
+      <MoneyLine label={t('estore.label.deliveryCharge')} value={money(order.delivery_charge ?? 0)} />
       {order.is_paid && <MoneyLine label={`${t('payment.paid')} ( - )`} value={money(order.paid_amount)} />}
       <MoneyLine isTotal label={t('estore.label.total')} value={order.final_amount_to_pay} />
     </CardLayout>
