@@ -1,7 +1,7 @@
 import { apiDelete, apiGet, apiPost, apiPut } from '../core/server/apiClient';
 import { reqDownloadFile } from '../core/server/fileRequests';
 import { loadPage } from '../core/server/loadPage';
-import { type ActionResult, backgroundCall, blockingCall, isAmount, isList, isRecord, isYes } from '../core/server/serverCalls';
+import { type ActionResult, backgroundCall, blockingCall, isAmount, isList, isOptional, isRecord, isYes } from '../core/server/serverCalls';
 import type { ExpenseCategory } from '../core/slices/expCategoryReducer';
 import type { Expense, ExpenseStatus } from '../core/slices/expensesReducer';
 import type { PageResponse } from '../core/slices/rows';
@@ -87,10 +87,11 @@ export async function deleteExpenseAction({ id, amount }: Expense): Promise<Acti
   return { success: true };
 }
 
+/** A period without expenses may have no sums. */
 export const incomeExpenseSumReport = ({ startDate, endDate }: Period) =>
   backgroundCall(apiGet(`${EXPENSES}/income_expense_sum_report`, { start_date: startDate, end_date: endDate }), {
-    income: isAmount,
-    total_expenses: isAmount,
+    income: isOptional(isAmount),
+    total_expenses: isOptional(isAmount),
   });
 
 export async function getRecentExpensesAction(): Promise<ActionResult> {

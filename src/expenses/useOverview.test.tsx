@@ -15,7 +15,7 @@ const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(m
 
 test('quick changes cause one request, for the last period, and figures survive a failed reload only for their own period', async () => {
   const [january, february, march] = [month(0), month(1), month(2)];
-  const asked = jest.mocked(apiGet).mockResolvedValue({ ok: true, status: 200, data: { income: '-20.5', total_expenses: 120.5 } });
+  const asked = jest.mocked(apiGet).mockResolvedValue({ ok: true, status: 200, data: { income: '-20.5', total_expenses: null } });
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result, rerender } = await renderHook(useOverview, { initialProps: january, wrapper });
   await wait(900);
@@ -26,7 +26,7 @@ test('quick changes cause one request, for the last period, and figures survive 
   expect(asked).not.toHaveBeenCalled();
   await wait(200);
   expect(asked.mock.calls).toEqual([[expect.any(String), { start_date: february.startDate, end_date: february.endDate }]]);
-  const known = { isLoading: false, overview: { income: -20.5, expenses: 120.5 } };
+  const known = { isLoading: false, overview: { income: -20.5, expenses: 0 } };
   expect(result.current).toEqual(known);
 
   asked.mockResolvedValue({ ok: false, isCancelReq: false });

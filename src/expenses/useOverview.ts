@@ -25,7 +25,7 @@ export function useOverview(period: Period) {
     // A newer request has cancelled this one, and is still loading.
     if (isCancelReq) return;
     setLoading(false);
-    if (success) setKnown({ of: period, overview: { income: Number(data.income), expenses: Number(data.total_expenses) } });
+    if (success) setKnown({ of: period, overview: { income: Number(data.income ?? 0), expenses: Number(data.total_expenses ?? 0) } });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the delay
   useEffect(() => {
