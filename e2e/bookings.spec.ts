@@ -71,7 +71,9 @@ test('products are booked at the customer’s own prices, for a period or for si
   await expect(page.getByText('Please fix marked red error field')).toBeVisible();
   await expect(page.getByText('Required')).toBeInViewport();
   await page.getByRole('combobox', { name: 'Select Customer' }).click();
+  const sent = page.waitForRequest(/customer_scheduled_products_for_date_shift/);
   await page.getByRole('button', { name: 'Sanjay Patil' }).click();
+  expect((await sent).url()).toContain(new Date().toISOString().slice(0, 10));
   await expect(rate).toHaveValue('40');
   await expect(page.getByText('Pre Scheduled Qty')).toHaveCount(0);
   await page.getByRole('checkbox', { name: 'Evening' }).click();

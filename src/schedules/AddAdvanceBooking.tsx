@@ -12,7 +12,7 @@ import { NotLoaded } from '../components/list/NotLoaded';
 import { useLoadedData } from '../components/list/useLoad';
 import { useLeave } from '../components/useLeave';
 import { useText } from '../core/i18n';
-import { dateDMFormat, dateWithoutTime, getFutureDateFromDate, laterOf } from '../core/Lib/dates';
+import { dateDMFormat, getFutureDateFromDate, laterOf } from '../core/Lib/dates';
 import { toggled } from '../core/Lib/values';
 import { showToast } from '../core/messages';
 import { navigate } from '../core/navigation';
@@ -32,7 +32,7 @@ import { getCustomerScheduledProductsForDateShiftAction, type ScheduledProduct }
 export default function AddAdvanceBooking() {
   const t = useText();
   const { goBack } = useLeave();
-  const [today] = useState(() => dateWithoutTime(new Date()));
+  const [today] = useState(() => new Date());
   const lastDay = getFutureDateFromDate(today, 180);
   const [plan, setPlan] = useState({ pattern: 'daily' as DatePattern, startDate: today, endDate: today, picked: [] as string[] });
   const [shift, setShift] = useState<Shift>('morning');
