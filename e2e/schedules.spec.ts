@@ -56,6 +56,9 @@ test('a schedule can be created, changed, paused, resumed and deleted', async ({
   await pause.getByRole('button', { name: 'Save' }).click();
   await expect(pause.getByText('Required')).toBeVisible();
   await pickDay(page, 'Start Date', dayFrom(1));
+  await pickDay(page, 'Resume Date', dayFrom(2));
+  // The pause has to last at least a day, so the resume date moves on.
+  await pickDay(page, 'Start Date', dayFrom(2));
   const path = /\/pause_product_subscriptions$/;
   await page.route(path, (route) => route.abort());
   await pause.getByRole('button', { name: 'Save' }).click();
@@ -63,13 +66,13 @@ test('a schedule can be created, changed, paused, resumed and deleted', async ({
   await page.unroute(path);
   await pause.getByRole('button', { name: 'Save' }).click();
   await closeMessage(page, 'Subscription paused');
-  await expect(page.getByText(`Note: pause date: ${dayFrom(1).long} and resume date: No`)).toBeVisible();
+  await expect(page.getByText(`Note: pause date: ${dayFrom(2).long} and resume date: ${dayFrom(3).long}`)).toBeVisible();
 
   await choose('Resume Subscription');
-  await pickDay(page, 'Resume Date', dayFrom(3));
+  await pickDay(page, 'Resume Date', dayFrom(4));
   await page.getByRole('dialog', { name: 'Resume Subscription!' }).getByRole('button', { name: 'Save' }).click();
   await closeMessage(page, 'Resume date saved');
-  await expect(page.getByText(`and resume date: ${dayFrom(3).long}`)).toBeVisible();
+  await expect(page.getByText(`and resume date: ${dayFrom(4).long}`)).toBeVisible();
 
   await choose('Cancel Pause Subscription');
   const question = page.getByRole('dialog', { name: 'Warning' });

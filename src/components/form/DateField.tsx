@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { atTimeOf, calenderDFormat, dateHFormat, dateWithoutTime } from '../../core/Lib/dates';
+import { atTimeOf, calenderDFormat, dateHFormat, readDate } from '../../core/Lib/dates';
 import { CancelButton } from '../window/CancelButton';
 import { Dialog } from '../window/Dialog';
 import { PickField } from './Field';
@@ -14,7 +14,7 @@ type DialogProps = {
   value?: Date;
   min?: Date;
   max?: Date;
-  /** Gets the start of the day. */
+  /** Gets noon of the day. */
   onConfirm: (date: Date) => void;
 };
 
@@ -28,7 +28,7 @@ function DatePickerDialog({ visible, onClose, title, value, min, max, onConfirm 
         max={max}
         onDay={(day) => {
           onClose();
-          onConfirm(dateWithoutTime(day));
+          onConfirm(readDate(`${day}T12:00`));
         }}
       />
       <CancelButton onPress={onClose} />
@@ -40,8 +40,8 @@ type Props = FrameProps &
   Pick<DialogProps, 'value' | 'min' | 'max'> & { onChange: (date: Date) => void; placeholder?: string; disabled?: boolean };
 
 /**
- * A field that shows a date like "05 Mar, 2024" and opens the calendar. A chosen day keeps the time of the shown date, or gets the current
- * one, so that a range of one day doesn't end before it starts.
+ * A field that shows a date like "05 Mar, 2024" and opens the calendar. A chosen day keeps the time of the shown date. If there is none, it
+ * gets noon: a range of one day must not end before it starts, whichever of its ends is picked first.
  */
 export function DateField({ value, min, max, onChange, ...field }: Props) {
   const [open, setOpen] = useState(false);
@@ -55,7 +55,7 @@ export function DateField({ value, min, max, onChange, ...field }: Props) {
         value={value}
         min={min}
         max={max}
-        onConfirm={(day) => onChange(atTimeOf(day, value ?? new Date()))}
+        onConfirm={(day) => onChange(atTimeOf(day, value ?? day))}
       />
     </>
   );
