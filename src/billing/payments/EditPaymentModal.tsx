@@ -23,7 +23,7 @@ export function EditPaymentModal({ visible, onClose, payment }: Props) {
     defaultValues: { amount: String(payment.amount ?? ''), mode: codeOf(payment.mode), remark: payment.remark ?? '' },
   });
   const [paymentDate, setPaymentDate] = useState<Date | string>(payment.date);
-  const [invoiceDate, setInvoiceDate] = useState<Date | string | undefined>(payment.invoice_date ?? undefined);
+  const [invoiceDate, setInvoiceDate] = useState<Date | string | undefined>(payment.invoice_date || undefined);
 
   async function save(fields: Fields) {
     const { success } = await editPaymentHistory({ id: payment.id, paymentDate, invoiceDate, ...fields });
