@@ -43,6 +43,8 @@ export default function MapPane({ place, span = 0.025, area = [], onCorner, onMo
       showsMyLocationButton
       loadingEnabled
       scrollEnabled={!draws}
+      // A tilted map reports a centre far away from the one on the screen.
+      pitchEnabled={false}
       onPress={onCorner && draw}
       onPanDrag={draws ? draw : undefined}
       onRegionChange={(region, { isGesture }) => isGesture && tell(region, true)}
