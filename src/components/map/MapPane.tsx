@@ -45,6 +45,9 @@ export default function MapPane({ place, span = 0.025, area = [], onCorner, onMo
       scrollEnabled={!draws}
       // A tilted map reports a centre far away from the one on the screen.
       pitchEnabled={false}
+      // Otherwise, a tap on a shop's icon would add no corner, and one on the last corner would move the map.
+      poiClickEnabled={false}
+      moveOnMarkerPress={false}
       onPress={onCorner && draw}
       onPanDrag={draws ? draw : undefined}
       onRegionChange={(region, { isGesture }) => isGesture && tell(region, true)}
