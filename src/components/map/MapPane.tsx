@@ -24,6 +24,8 @@ export default function MapPane({ place, span = 0.025, area = [], onCorner, onMo
     const { latitude, longitude } = nativeEvent.coordinate;
     onCorner?.({ latitude, longitude });
   };
+  // While the user draws, a pinch still zooms. The phone reports it as dragging too.
+  const fingers = useRef(1);
   const tell = ({ latitude, longitude }: Position, isOwnMove: boolean) => onMove?.({ latitude, longitude }, isOwnMove);
   const map = useRef<MapView>(null);
   const last = area.at(-1);
@@ -48,8 +50,11 @@ export default function MapPane({ place, span = 0.025, area = [], onCorner, onMo
       // Otherwise, a tap on a shop's icon would add no corner, and one on the last corner would move the map.
       poiClickEnabled={false}
       moveOnMarkerPress={false}
+      onTouchStart={({ nativeEvent }) => {
+        fingers.current = nativeEvent.touches.length;
+      }}
       onPress={onCorner && draw}
-      onPanDrag={draws ? draw : undefined}
+      onPanDrag={draws ? (event) => fingers.current === 1 && draw(event) : undefined}
       onRegionChange={(region, { isGesture }) => isGesture && tell(region, true)}
       onRegionChangeComplete={(region) => tell(region, false)}
     >
