@@ -22,6 +22,7 @@ export function BTPrinterFinder({ ref, callback }: Props) {
   const [listed, setListed] = useState(false);
   const [isScanning, setScanning] = useState(false);
   const [devices, setDevices] = useState<BluetoothDevice[]>([]);
+  const [pairing, setPairing] = useState<string>();
 
   async function findAndBondDevice() {
     const { success } = await btPermissions(() => undefined);
@@ -44,10 +45,13 @@ export function BTPrinterFinder({ ref, callback }: Props) {
   }
 
   async function bondDevice({ id }: BluetoothDevice) {
+    setPairing(id);
     try {
       await bluetooth.pair(id);
     } catch {
       return showSnackbarMessage({ message: 'Failed to connect', isError: true });
+    } finally {
+      setPairing(undefined);
     }
     callback();
     setListed(false);
@@ -59,6 +63,7 @@ export function BTPrinterFinder({ ref, callback }: Props) {
       onClose={() => setListed(false)}
       devices={devices}
       isScanning={isScanning}
+      pairing={pairing}
       onSelect={(device) => void bondDevice(device)}
     />
   );

@@ -11,6 +11,7 @@ import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { ActivityLoaderContent } from './list/Placeholders';
 import { Press } from './Press';
+import { Spinner } from './Spinner';
 import { FullScreen } from './window/FullScreen';
 
 type Props = {
@@ -18,6 +19,8 @@ type Props = {
   onClose: () => void;
   devices: BluetoothDevice[];
   isScanning: boolean;
+  /** The id of the device that is being paired. A phone needs some seconds for that, and refuses a second attempt meanwhile. */
+  pairing?: string;
   onSelect: (device: BluetoothDevice) => void;
 };
 
@@ -30,7 +33,7 @@ export const ScannedBTDevicesModal = ({ visible, ...rest }: Props) => (
   </FullScreen>
 );
 
-function Devices({ onClose, devices, isScanning, onSelect }: Omit<Props, 'visible'>) {
+function Devices({ onClose, devices, isScanning, pairing, onSelect }: Omit<Props, 'visible'>) {
   const t = useText();
   const { top, bottom } = useSafeAreaInsets();
   return (
@@ -44,14 +47,14 @@ function Devices({ onClose, devices, isScanning, onSelect }: Omit<Props, 'visibl
       </View>
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + space.xl }]}>
         {devices.map((device) => (
-          <Press key={device.id} onPress={() => onSelect(device)} style={styles.row}>
+          <Press key={device.id} disabled={pairing !== undefined} onPress={() => onSelect(device)} style={styles.row}>
             <View style={styles.texts}>
               <AppText kind="strong">{device.name}</AppText>
               <AppText kind="note" tone="inkSoft">
                 {device.id}
               </AppText>
             </View>
-            <Icon name="chevron-right" color={color.brand} />
+            {device.id === pairing ? <Spinner color={color.brand} /> : <Icon name="chevron-right" color={color.brand} />}
           </Press>
         ))}
         {isScanning && <ActivityLoaderContent />}
