@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { withMainActivity } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest, withMainActivity } from 'expo/config-plugins';
 import { withBuildProperties } from 'expo-build-properties';
 
 /** Adds a build's own settings to app.json, and makes Android start the app by its name. */
@@ -13,6 +13,12 @@ export default ({ config }: { config: ExpoConfig }) => {
   };
   // Android refuses plain HTTP in release builds, but the local service has nothing else.
   if (EXPO_PUBLIC_API_URL?.startsWith('http:')) withBuildProperties(config, { android: { usesCleartextTraffic: true } });
+  // The app has no language that is written from the right. On a phone in Urdu, Android would mirror it anyway, and tabs would be empty.
+  withAndroidManifest(config, (manifest) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults);
+    Object.assign(application.$, { 'android:supportsRtl': 'false', 'tools:replace': 'android:supportsRtl' });
+    return manifest;
+  });
   return withMainActivity(config, (activity) => {
     activity.modResults.contents = activity.modResults.contents.replace('"main"', `"${config.name}"`);
     return activity;
