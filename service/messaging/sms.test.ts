@@ -41,11 +41,12 @@ test('invoices are sent to all chosen customers or none, and only sent ones use 
   expect((await log()).sms_logs).toEqual([]);
 
   db.update('customer', 2, { mobile_no: '0000000000' });
+  set({ sms_balance: 1 });
   expect((await bill([1, 2])).data.error).toBe(false);
   const { sms_logs, total_used } = await log();
   expect(sms_logs.map(({ status }) => status)).toEqual(['failed', 'sent']);
   expect(sms_logs[1]?.message).toMatch(/^Dairy Ramesh Kumar Sharma\nBill from 01 Jan, 2027 to 31 Jan, 2027: Rs\. [\d.]+\n.+\nThanks$/);
-  expect([total_used, (await setting()).remaining_sms]).toEqual([1, 1]);
+  expect([total_used, (await setting()).remaining_sms]).toEqual([1, 0]);
 });
 
 test('credit cannot be used after its last day', async () => {

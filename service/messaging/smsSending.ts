@@ -87,8 +87,9 @@ function sendAndLog(context: SmsContext, dairyId: number, { mobileNo, ...sms }: 
  */
 export function sendSms(context: SmsContext, dairyId: number, messages: Sms[]) {
   const composed = messages.map((message) => composeSms(context.db, dairyId, message));
-  if (!composed.some(({ mobileNo }) => isMobileNo(mobileNo))) throw noMobileNo();
-  if (composed.reduce((sum, { sms_count }) => sum + sms_count, 0) > smsState(context, dairyId).credit) throw insufficientBalance();
+  const reachable = composed.filter(({ mobileNo }) => isMobileNo(mobileNo));
+  if (reachable.length === 0) throw noMobileNo();
+  if (reachable.reduce((sum, { sms_count }) => sum + sms_count, 0) > smsState(context, dairyId).credit) throw insufficientBalance();
   context.db.transaction(() => {
     for (const sms of composed) sendAndLog(context, dairyId, sms);
   });
