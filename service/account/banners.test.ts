@@ -68,8 +68,15 @@ test('payments that were started in parallel never use the same free days', asyn
   const begun = [await begin(first), await begin(second)];
   await pay(first, 'success', begun[0]);
   await pay(second, 'success', begun[1]);
-  expect((await list()).banners.slice(0, 3).map(({ status }) => status)).toEqual(['pending', 'pending', 'paid']);
-  expect((await pay(third, 'success')).amount).toBe(354);
+  const statuses = async () => (await list()).banners.slice(0, 3).map(({ status }) => status);
+  expect(await statuses()).toEqual(['pending', 'pending', 'paid']);
+
+  // At the full price, one payment doesn't cancel the other.
+  const later = [await begin(second), await begin(third)];
+  expect(later.map(({ transaction }) => transaction.amount)).toEqual([354, 354]);
+  await pay(second, 'success', later[0]);
+  await pay(third, 'success', later[1]);
+  expect(await statuses()).toEqual(['paid', 'paid', 'paid']);
 });
 
 const noPicture = 'The picture must be a PNG, JPEG, WebP or GIF file';

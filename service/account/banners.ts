@@ -72,9 +72,14 @@ export function bannerPrice(db: Database, dairyId: number, id: number): number |
   return price.payable;
 }
 
-/** Cancels all pending payments once a banner has used free days, since their prices may include the same ones. */
+/** Cancels pending payments for a banner that is already paid, or whose price includes free days that another one has used up. */
 const endOpenPayments = (db: Database, dairyId: number) =>
-  db.run("UPDATE online_order SET status = 'failed' WHERE dairy_id = ? AND type = 'cust_app_banner' AND status = 'pending'", dairyId);
+  db.run(
+    `UPDATE online_order SET status = 'failed' WHERE dairy_id = ? AND type = 'cust_app_banner' AND status = 'pending'
+       AND item_id IN (SELECT id FROM cust_app_banner WHERE ${isScheduled} OR free_days > ?)`,
+    dairyId,
+    freeDaysLeft(db, dairyId),
+  );
 
 export function settleBanner(db: Database, dairyId: number, id: number, isPaid: boolean) {
   db.run(`UPDATE cust_app_banner SET status = ? WHERE id = ? AND NOT ${isScheduled}`, isPaid ? 'paid' : 'failed', id);
