@@ -4,11 +4,10 @@ import { Linking } from 'react-native';
 
 export const links = {
   /** Throws if no app on the phone can open the address. */
-  async open(address: string) {
-    // Android's SMS app cuts off the text of a link at "&", however it is encoded. So the text goes there by itself.
-    const [, numbers = '', text] = /^sms:(.*)\?body=(.*)$/.exec(address) ?? [];
-    if (text === undefined) await Linking.openURL(address);
-    else await sendSMSAsync(numbers, decodeURIComponent(text));
+  open: (address: string): Promise<void> => Linking.openURL(address),
+  /** Resolves when the user returns from the SMS app. An "sms:" link would lose the text after "&", however it is encoded. */
+  async writeSms(numbers: string, text: string) {
+    await sendSMSAsync(numbers, text);
   },
   canOpen: (address: string): Promise<boolean> => Linking.canOpenURL(address),
   async copy(text: string) {

@@ -15,6 +15,7 @@ export const links: typeof android = {
     if (/^https?:/.test(page)) window.open(page, '_blank', 'noopener');
     else if (/^(tel|sms|mailto):/.test(page)) window.location.assign(page);
   },
+  writeSms: (numbers, text) => links.open(`sms:${numbers}?body=${encodeURIComponent(text)}`),
   canOpen: async (address) => !address.startsWith('whatsapp:') || phone.installed.length > 0,
   async copy(text) {
     phone.note('copy', text);

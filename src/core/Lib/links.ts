@@ -32,8 +32,8 @@ export const withCountryCode = (number: string) => (Number(number) ? `+91${numbe
  * recipient there.
  */
 export async function sendSms(to: string | string[], body: string, callback?: () => void) {
-  const numbers = [to].flat().filter(Number);
-  const opened = await links.open(`sms:${numbers}?body=${encodeURIComponent(body)}`).then(() => true, ignore);
+  const numbers = [to].flat().filter(Number).join();
+  const opened = await links.writeSms(numbers, body).then(() => true, ignore);
   if (opened) callback?.();
 }
 
