@@ -41,7 +41,7 @@ export type StatusChange = {
   created_at: string;
   /** Whether this step has been taken. */
   active: boolean;
-  /** Empty if the service made the change itself, as after an online payment. */
+  /** Empty if the service made the change itself. */
   changed_by_user: string | null;
   message: string;
 };
