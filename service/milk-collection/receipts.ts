@@ -87,6 +87,7 @@ export function sellerPaymentMessage(db: Database, id: number) {
      WHERE seller_payment.id = ?`,
     id,
   ) as SellerPayment;
-  const what = pay_type === 'pay' ? 'we have paid you' : 'we have received';
-  return `Dear ${name}, ${what} Rs. ${amount.toFixed(2)} on ${dayText(date)}. ${balance(due).join(': Rs. ')}. ${dairy}`;
+  // A negative amount went the other way.
+  const what = (pay_type === 'pay') === amount > 0 ? 'we have paid you' : 'we have received';
+  return `Dear ${name}, ${what} Rs. ${Math.abs(amount).toFixed(2)} on ${dayText(date)}. ${balance(due).join(': Rs. ')}. ${dairy}`;
 }

@@ -58,6 +58,14 @@ test('the payment report adds up, whichever kind of entry it lists', async () =>
   expect(bought?.id).toBe(purchaseId);
 });
 
+test.each([
+  ['pay', 'we have received Rs. 20.25 on'],
+  ['receive', 'we have paid you Rs. 20.25 on'],
+])('the receipt for a negative amount says who really got the money: %s', async (pay_type, expected) => {
+  const { pay } = await begin();
+  expect((await pay({ pay_type, amount: '-20.25' })).receipt_message).toContain(expected);
+});
+
 test.each([{ amount: '' }, { amount: 'ten' }, { pay_type: 'lend' }, { payment_date: 'soon' }])('%j is refused', async (wrong) => {
   const { pay, report } = await begin();
   expect(await pay(wrong)).toEqual({ error: true, message: [expect.any(String)] });
