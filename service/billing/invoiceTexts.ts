@@ -1,3 +1,4 @@
+import { balanceText } from '../messaging/smsSending.ts';
 import { centred, pair, rule, wrapped } from '../papers/receiptLines.ts';
 import { dayText } from '../time.ts';
 import { amountLines, type Bill, type InvoiceType, otherAmounts, periodText, soldProducts } from './invoice.ts';
@@ -11,6 +12,7 @@ export function invoiceMessage({ dairy_name, upi_id }: InvoiceHead, { invoice, s
     ...soldProducts(sales).map(({ product, quantity, rate, amount }) => `${product}: ${quantity} x ${rate} = Rs. ${amount}`),
     ...otherAmounts(invoice).map(([label, amount]) => `${label}: Rs. ${Math.abs(amount)}`),
     `Amount to Pay: Rs. ${invoice.amount_to_pay}`,
+    ...(invoice.customer_total_due < 0 ? [balanceText(invoice.customer_total_due)] : []),
     ...(upi_id ? [`UPI ID: ${upi_id}`] : []),
     dairy_name,
   ]

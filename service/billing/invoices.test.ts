@@ -126,6 +126,10 @@ test('an invoice includes deliveries entered in advance, and the amounts in its 
   expect(amounts).toEqual([50, 164.06, 105, 319.06]);
   // Any other character would turn it into several SMS.
   expect(message).toMatch(/^[\n -~]+$/);
+
+  // Like the screen and the PDF file, the message also tells an advance.
+  db.insert('payment', { customer_id: 3, amount: 400, date: '2027-01-20', mode: 'ca' });
+  expect((await owner('GET', '/api/v2/invoices/6/text_invoice_message')).data.message).toMatch(/to Pay: Rs\. 0\nAdvance: Rs\. 80\.94\n/);
 });
 
 test('half a paisa of GST is rounded up', async () => {
