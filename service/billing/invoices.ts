@@ -64,7 +64,8 @@ export const invoices = ({ db, now, pageSize }: Context) => {
 
   /** Returns a link that always shows the current state of the invoice. */
   function linkTo(c: Call<Env>, id: number) {
-    db.run('UPDATE invoice SET link = ? WHERE id = ? AND link IS NULL', randomToken(), id);
+    // SMS apps leave out a hyphen at the end of a link.
+    db.run('UPDATE invoice SET link = ? WHERE id = ? AND link IS NULL', randomToken().replace(/-$/, '_'), id);
     const { link } = db.get<{ link: string }>('SELECT link FROM invoice WHERE id = ?', id) ?? {};
     return new URL(`/invoice/${link}`, c.req.url).href;
   }
