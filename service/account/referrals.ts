@@ -32,7 +32,7 @@ export const referrals = ({ db, pageSize }: Context) => {
            FROM dairy WHERE id = ?`,
           c.var.user.dairy_id,
         ) ?? {};
-      const invitation_message = `I run my dairy with this app: deliveries, bills and payments in one place.\nRegister with my referral code ${referral_code}.`;
+      const invitation_message = `I run my dairy with this app: deliveries, bills and payments in one place.\n${new URL('/', c.req.url).href}\nRegister with my referral code ${referral_code}.`;
       return c.json({ referral_code, invitation_message, available_redeem_points } satisfies ReferEarnRecord);
     })
     .get(`${path}/rewards_redeem_history`, ownerOnly, (c) => {
