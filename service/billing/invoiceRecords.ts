@@ -122,5 +122,7 @@ export function billsOf(db: Database, invoices: Invoice[]): Bill[] {
     JSON.stringify(invoices.map(({ invoice_id }) => invoice_id)),
   );
   const byInvoice = Map.groupBy(sales, ({ invoice_id }) => invoice_id);
-  return invoices.map((invoice) => ({ invoice, sales: byInvoice.get(invoice.invoice_id) ?? [] }));
+  // Bills go to the customers, who need not read that the dairy has deleted them.
+  const addressed = (invoice: Invoice) => ({ ...invoice, customer_name: invoice.customer_name.replace(/ \(deleted\)$/, '') });
+  return invoices.map((invoice) => ({ invoice: addressed(invoice), sales: byInvoice.get(invoice.invoice_id) ?? [] }));
 }

@@ -97,7 +97,7 @@ export const invoices = ({ db, now, pageSize }: Context) => {
     })
     .get('/api/v1/download_files/download_invoice', async (c) => {
       const { invoice_id, invoice_type, invoice_format } = c.req.query();
-      const invoice = own(c, invoice_id);
+      const { invoice } = billOf(own(c, invoice_id));
       const type = readType(invoice_type);
       const filename = (extension: string) => `Invoice ${invoice.invoice_number} ${invoice.customer_name}.${extension}`;
       if (oneOf(invoice_format, ['pdf', 'excel'], 'Invoice format') === 'excel') {

@@ -101,7 +101,7 @@ export const sms = ({ db, now, pageSize }: Context) => {
       return c.json({ error: false });
     })
     .get(`${setting}/sms_header_footer`, (c) => {
-      const id = ownId(db, 'customer', c, c.req.query('customer_id'));
+      const id = ownId(db, 'account_holder', c, c.req.query('customer_id'));
       const name = db.get<{ name: string }>('SELECT name FROM customer WHERE id = ?', id)?.name ?? '';
       return c.json(smsFrame(db, c.var.user.dairy_id, name));
     })

@@ -28,7 +28,10 @@ export const chosenCustomers = `customer.dairy_id = :dairy AND (:customer IS NUL
 
 const inRange = 'customer_id = customer.id AND date BETWEEN :from AND :to';
 
-/** Returns the accounts of all customers with deliveries or charges in the period, or of everybody. */
+/**
+ * Returns the accounts of all customers with deliveries or charges in the period, or of everybody. Only the latter marks deleted customers,
+ * since the others are sent to the customers as bills.
+ */
 export async function customerAccounts(db: Database, filter: SalesFilter, ofEverybody = false): Promise<CustomerAccount[]> {
   const lines = await db.allInWorker<CustomerAccount['products'][number] & { customer_id: number }>(
     `SELECT customer_id, product_name, rate AS price, round(sum(quantity), 3) AS total_quantity, unit,
@@ -39,7 +42,7 @@ export async function customerAccounts(db: Database, filter: SalesFilter, ofEver
   );
   const products = Map.groupBy(lines, ({ customer_id }) => customer_id);
   const customers = await db.allInWorker<Omit<CustomerAccount, 'products'>>(
-    `SELECT id AS customer_id, known_as AS name, mobile_no, ${dueOn(':to')} AS due,
+    `SELECT id AS customer_id, ${ofEverybody ? 'known_as AS name' : 'name'}, mobile_no, ${dueOn(':to')} AS due,
          round((SELECT total(charge) FROM delivery WHERE ${inRange}) + (SELECT total(amount) FROM delivery_charge WHERE ${inRange}), 2)
            AS delivery_charge,
          (SELECT round(total(amount), 2) FROM payment WHERE customer_id = customer.id AND ${paidOn} BETWEEN :from AND :to) AS paid_bw_dates

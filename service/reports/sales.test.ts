@@ -224,6 +224,10 @@ test('a deleted customer stays in reports, invoices and dues, marked as deleted,
   expect(invoices[0]).toMatchObject({ customer_name: `${name} (deleted)`, customer_total_due: due });
   const summary = (await owner('GET', `/api/v2/buyer_customer_orders/summary_sales_report?${days}&customer_id=3`)).data;
   expect(summary.summaries).toEqual([expect.objectContaining({ name: `${name} (deleted)` })]);
+  // Their last bill doesn't call them deleted.
+  const file = `/api/v1/download_files/download_invoice?invoice_id=${invoices[0]?.invoice_id}&invoice_type=summary&invoice_format=excel`;
+  expect((await owner('GET', file)).data.filename).toMatch(new RegExp(`^Invoice \\d+ ${name}.xlsx$`));
+  expect((await owner('GET', `${V1}/monthly_order_history?${days}&customer_id=3`)).data).toMatchObject([{ name }]);
   const toSend = await owner('GET', '/api/v2/invoices/invoices_for_selection_and_sending?customer_id=3');
   expect(toSend.data.invoices).toEqual([]);
   for (const path of [
