@@ -63,5 +63,5 @@ Sign in with one of these numbers and the password ${DEMO_PASSWORD}
   9000000001  owner, newer screens       9000000011  delivery person there
   9000000002  owner, older screens       9000000012  delivery person there
 
-Codes and messages that would go out by SMS appear here.
+Codes that would go out by SMS appear here. Messages to customers are in the SMS log of the app.
 `);
