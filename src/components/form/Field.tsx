@@ -47,7 +47,8 @@ export function Field({
         // Otherwise, Android's screen reader reads the typed text without the label. In a browser, the " *" would become part of the name.
         accessibilityLabelledBy={Platform.OS === 'android' ? labelId : undefined}
         secureTextEntry={hidden}
-        reach={error === undefined ? FRAME : ERROR}
+        // If the height of a `selectTextOnFocus` field changes while the user types, Android selects the text, and the next key replaces it.
+        reach={error === undefined || input.selectTextOnFocus !== undefined ? FRAME : ERROR}
         inputMode={isPhone ? 'numeric' : undefined}
         style={[styles.input, { fontSize }, input.multiline && styles.tall, style]}
         {...errorProps(errorId, error, required)}
