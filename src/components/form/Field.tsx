@@ -47,6 +47,7 @@ export function Field({
         // Otherwise, Android's screen reader reads the typed text without the label. In a browser, the " *" would become part of the name.
         accessibilityLabelledBy={Platform.OS === 'android' ? labelId : undefined}
         secureTextEntry={hidden}
+        {...(secureTextEntry && asTyped)}
         // If the height of a `selectTextOnFocus` field changes while the user types, Android selects the text, and the next key replaces it.
         reach={error === undefined || input.selectTextOnFocus !== undefined ? FRAME : ERROR}
         inputMode={isPhone ? 'numeric' : undefined}
@@ -134,6 +135,9 @@ export function PickField({
     </FieldFrame>
   );
 }
+
+/** For passwords. Otherwise, the phone's keyboard would begin them with a capital letter and correct them, at least while they are shown. */
+const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const;
 
 /** How far the frame and the first line of an error reach below the input. */
 const FRAME = 6;
