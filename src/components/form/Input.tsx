@@ -24,7 +24,8 @@ export function Input({ style, reach = 0, onChangeText, onSubmitEditing, maxLeng
       allowFontScaling={false}
       placeholderTextColor={color.hint}
       style={[look, { fontSize: fontSizeFor(rest.value || rest.placeholder, 16) }, style, reach > 0 && reachingDown(style, reach)]}
-      maxLength={isAmount ? undefined : maxLength}
+      // Android cuts off a longer text even if the app sets it, as when a form opens with stored data.
+      maxLength={isAmount || maxLength === undefined ? undefined : Math.max(maxLength, rest.value?.length ?? 0)}
       onChangeText={(text) => {
         noteTyping();
         if (!isAmount || maxLength === undefined || text.length <= Math.max(maxLength, rest.value?.length ?? 0)) onChangeText?.(text);
