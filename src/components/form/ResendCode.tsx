@@ -9,27 +9,30 @@ import { size } from '../../core/theme';
 import { AppText } from '../AppText';
 import { Press } from '../Press';
 
-const WAIT = 60;
+const WAIT = 60_000;
 
 type Props = { send: () => Promise<ActionResult>; maxResends: number };
 
 /** Shown below the field for a code. After a pause, it offers to send another one, and after `maxResends` times to call support. */
 export function ResendCode({ send, maxResends }: Props) {
   const t = useText();
-  const [timer, setTimer] = useState(WAIT);
+  const [end, setEnd] = useState(() => performance.now() + WAIT);
+  const [left, setLeft] = useState(WAIT);
   const [resent, setResent] = useState(0);
 
-  const isWaiting = timer > 0;
+  const isWaiting = left > 0;
 
   useEffect(() => {
     if (!isWaiting) return;
-    const ticks = setInterval(() => setTimer((left) => Math.max(0, left - 1)), 1000);
+    // Reads the clock, since Android stops timers while the user looks for the code in another app.
+    const ticks = setInterval(() => setLeft(end - performance.now()), 1000);
     return () => clearInterval(ticks);
-  }, [isWaiting]);
+  }, [isWaiting, end]);
 
   async function resend() {
     if (!(await send()).success) return;
-    setTimer(WAIT);
+    setEnd(performance.now() + WAIT);
+    setLeft(WAIT);
     setResent(resent + 1);
     showToast(t('message.sendOTP'));
   }
@@ -38,7 +41,7 @@ export function ResendCode({ send, maxResends }: Props) {
   if (!isWaiting) return <TextButton title={t('label.resendOtp')} onPress={resend} />;
   return (
     <AppText tone="inkSoft" align="center" style={styles.wait}>
-      {`${t('label.pleaseWait')} ${timer} ${t('label.seconds')}`}
+      {`${t('label.pleaseWait')} ${Math.ceil(left / 1000)} ${t('label.seconds')}`}
     </AppText>
   );
 }
