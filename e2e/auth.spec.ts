@@ -140,7 +140,9 @@ test.describe('registering', () => {
     await page.keyboard.press('Backspace');
     await expect(field(page, 'Enter OTP 4')).toHaveValue('4');
     for (const _ of '1234567') await page.keyboard.press('Backspace');
-    await page.keyboard.type(lastCode(service));
+    // The phone fills in the whole code after the user has typed its first digit.
+    await page.keyboard.type(lastCode(service).slice(0, 1));
+    await field(page, 'Enter OTP 2').fill(lastCode(service));
 
     // The account is created, but the response is lost. Another press signs in to it.
     await page.route('**/api/v1/auth', loseResponse, { times: 1 });

@@ -23,8 +23,10 @@ export function OTPTextView({ inputCount = 4, cellTextLength = 1, defaultValue =
   );
 
   /** Updates a cell. If the text is longer, as when the user pastes a code or the phone fills it in, the rest goes into the next cells. */
-  function change(cell: number, text: string) {
+  function change(changed: number, text: string) {
     const typed = text.trim();
+    // The phone may fill in the whole code after the user has typed its beginning.
+    const cell = typed.length < inputCount * cellTextLength ? changed : 0;
     const parts = typed.length > cellTextLength ? (typed.match(new RegExp(`.{1,${cellTextLength}}`, 'g')) ?? []) : [typed];
     const next = texts.map((held, place) => parts[place - cell] ?? held);
     setTexts(next);
