@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest, withMainActivity } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest, withAndroidStyles, withMainActivity } from 'expo/config-plugins';
 import { withBuildProperties } from 'expo-build-properties';
 
 /** Adds a build's own settings to app.json, and makes Android start the app by its name. */
@@ -18,6 +18,18 @@ export default ({ config }: { config: ExpoConfig }) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults);
     Object.assign(application.$, { 'android:supportsRtl': 'false', 'tools:replace': 'android:supportsRtl' });
     return manifest;
+  });
+  // Since Android 15, letters that are wider than their space make a line break earlier than React Native has measured. Most Hindi letters
+  // are, so the last word of a button would disappear.
+  withAndroidStyles(config, (styles) => {
+    AndroidConfig.Styles.assignStylesValue(styles.modResults, {
+      add: true,
+      parent: AndroidConfig.Styles.getAppThemeGroup(),
+      name: 'android:useBoundsForWidth',
+      value: 'false',
+      targetApi: '35',
+    });
+    return styles;
   });
   return withMainActivity(config, (activity) => {
     activity.modResults.contents = activity.modResults.contents.replace('"main"', `"${config.name}"`);
