@@ -45,6 +45,7 @@ export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSI
   return (
     <Text
       style={[
+        styles.whole,
         look,
         { color: color[tone], textAlign: align },
         align === 'center' && styles.centred,
@@ -61,6 +62,8 @@ export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSI
 }
 
 const styles = StyleSheet.create({
+  // Android would cut off the vowel signs that stick out of the text's box. At a large font scale, its lines grow less than the letters.
+  whole: { ...(Platform.OS === 'android' && { overflow: 'visible' }) },
   // Like `textBreakStrategy`, for browsers: makes the lines equally long, instead of leaving one word for the last line.
   centred: { textAlign: 'center', ...(Platform.OS === 'web' && { textWrap: 'balance' }) },
   // Otherwise, a long word would push its neighbours away in a browser.
