@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { PixelRatio, StyleSheet } from 'react-native';
+import { PixelRatio, Platform, StyleSheet } from 'react-native';
 import { AppText } from './AppText';
 import { renderForTest } from './renderForTest';
 
@@ -41,4 +41,11 @@ test.each([
 test('a long word breaks before it gets too small to read, an amount never breaks', async () => {
   expect(await sizeOf('Venkatasubramanian', 50)).toBeGreaterThan(9);
   expect(await sizeOf('1234567.50', 30)).toBeLessThan(6);
+});
+
+test('on Android 13, the lines of a text grow no more than its letters', async () => {
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(33);
+  await renderForTest(<AppText maxFontSizeMultiplier={1.2}>Utpadak</AppText>);
+  const { lineHeight, fontSize } = StyleSheet.flatten(screen.getByText('Utpadak').props.style);
+  expect((lineHeight * PixelRatio.getFontScale()) / (fontSize * 1.2)).toBeCloseTo(22 / 15);
 });
