@@ -299,3 +299,14 @@ test('a query string keeps special characters and leaves out only undefined and 
     data: '{"all":true}',
   });
 });
+
+test('a response that arrived while the app was in the background is no time-out', async () => {
+  jest.useFakeTimers();
+  // On return, Android runs the time-out while the app still reads the response.
+  const text = () => new Promise((read) => setTimeout(read, 60_001, '["row"]'));
+  globalThis.fetch = (async () => ({ ok: true, status: 200, headers: new Map(), text })) as never;
+  const request = apiGet('/list');
+  await jest.advanceTimersByTimeAsync(60_001);
+  jest.useRealTimers();
+  expect(await request).toMatchObject({ ok: true, data: ['row'] });
+});

@@ -72,6 +72,8 @@ export async function request(
       // 'no-store' it would add a parameter to the address.
       cache: Platform.OS === 'web' ? 'no-store' : 'default',
     });
+    // React Native's fetch has the whole response by now. If it arrived while the app was in the background, the time-out is due too.
+    if (Platform.OS !== 'web') clearTimeout(timer);
     const { ok, status } = response;
     const text = await response.text();
     // The response may have arrived just as a newer GET cancelled this one.
