@@ -71,6 +71,8 @@ export async function request(
       // Browsers would keep the customers for the next user, and some errors, such as 410, forever. React Native caches nothing, and with
       // 'no-store' it would add a parameter to the address.
       cache: Platform.OS === 'web' ? 'no-store' : 'default',
+      // Android would send the cookies of one user with the requests of the next.
+      credentials: Platform.OS === 'web' ? 'same-origin' : 'omit',
     });
     // React Native's fetch has the whole response by now. If it arrived while the app was in the background, the time-out is due too.
     if (Platform.OS !== 'web') clearTimeout(timer);
