@@ -7,7 +7,7 @@ import { NotificationComp } from '../notifications/NotificationComp';
 import { KX_HEADER_SCREEN_OPTIONS, STORE_HEADER_SCREEN_OPTIONS } from './headerOptions';
 import { OpenDrawerIcon } from './OpenDrawerIcon';
 import { saleScreens, sharedScreens, storeScreens } from './screens';
-import { Stack, screenLayout, screensOf, storeLayout } from './stack';
+import { Stack, screenLayout, screenListeners, screensOf, storeLayout } from './stack';
 
 const CustomizeDashboard = lazy(() => import('../dashboard/CustomizeDashboard'));
 
@@ -15,7 +15,7 @@ const CustomizeDashboard = lazy(() => import('../dashboard/CustomizeDashboard'))
 export function SaleNavigator() {
   useText(); // The titles follow the language.
   return (
-    <Stack.Navigator screenLayout={screenLayout} screenOptions={KX_HEADER_SCREEN_OPTIONS}>
+    <Stack.Navigator screenLayout={screenLayout} screenListeners={screenListeners} screenOptions={KX_HEADER_SCREEN_OPTIONS}>
       <Stack.Screen
         name="v2KxDashboard"
         component={V2Dashboard}

@@ -1,3 +1,4 @@
+import type { EventArg, NavigationAction } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType, ReactNode } from 'react';
 import { ErrorBoundary } from '../components/ErrorBoundary';
@@ -8,6 +9,19 @@ import { InStore } from '../core/side';
 import type { Screens } from './screens';
 
 export const Stack = createNativeStackNavigator<Routes>();
+
+let closedAt = Number.NEGATIVE_INFINITY;
+
+/** Ignores the second tap of a double tap on Android's own arrow in the header, where the arrow of the next screen has appeared by then. */
+export const screenListeners = {
+  beforeRemove(event: EventArg<'beforeRemove', true, { action: NavigationAction }>) {
+    const { type, source } = event.data.action;
+    // Only that arrow names the screen that it closes.
+    if (type !== 'POP' || !source) return;
+    if (performance.now() < closedAt + 400) event.preventDefault();
+    else closedAt = performance.now();
+  },
+};
 
 /** Limits a crash to the screen itself. Its header still leads back. */
 export const screenLayout = ({ children }: { children: ReactNode }) => <ErrorBoundary>{children}</ErrorBoundary>;
