@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest, withAndroidStyles, withMainActivity } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest, withAndroidStyles, withMainActivity, withMainApplication } from 'expo/config-plugins';
 import { withBuildProperties } from 'expo-build-properties';
 
 /** Adds a build's own settings to app.json, and makes Android start the app by its name. */
@@ -30,6 +30,15 @@ export default ({ config }: { config: ExpoConfig }) => {
       targetApi: '35',
     });
     return styles;
+  });
+  // With HTTP/2, all requests share one connection. If the network loses it silently, they would all time out until Android gives it up,
+  // which takes minutes. This client also keeps no responses, which could bring back the tokens of an earlier user.
+  withMainApplication(config, (application) => {
+    const network = 'com.facebook.react.modules.network';
+    const client = `${network}.OkHttpClientProvider.createClientBuilder().protocols(listOf(okhttp3.Protocol.HTTP_1_1)).build()`;
+    const line = `${network}.OkHttpClientProvider.setOkHttpClientFactory(${network}.OkHttpClientFactory { ${client} })`;
+    application.modResults.contents = application.modResults.contents.replace('super.onCreate()', `$&\n    ${line}`);
+    return application;
   });
   return withMainActivity(config, (activity) => {
     activity.modResults.contents = activity.modResults.contents.replace('"main"', `"${config.name}"`);

@@ -68,8 +68,8 @@ export async function request(
       },
       body: entry?.text ?? (body && JSON.stringify(body)),
       signal: cancel.signal,
-      // Browsers would keep the customers for the next user, and some errors, such as 410, forever. React Native caches nothing, and with
-      // 'no-store' it would add a parameter to the address.
+      // Browsers would keep the customers for the next user, and some errors, such as 410, forever. The phone app keeps nothing
+      // (app.config.ts), and with 'no-store' it would add a parameter to the address.
       cache: Platform.OS === 'web' ? 'no-store' : 'default',
       // Android would send the cookies of one user with the requests of the next.
       credentials: Platform.OS === 'web' ? 'same-origin' : 'omit',
