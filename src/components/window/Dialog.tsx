@@ -74,7 +74,8 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
         </DialogFoot>
         {foot !== undefined && <View style={styles.foot}>{foot}</View>}
       </Box>
-      {moving && <View style={StyleSheet.absoluteFill} />}
+      {/* Android would leave out a collapsable view that shows nothing. */}
+      {moving && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </Overlay>
   );
 }

@@ -153,7 +153,8 @@ function Panel({
           {footer && !(isSearching && isTyping) && <View style={styles.footer}>{footer}</View>}
         </Animated.View>
       </View>
-      {moving && <View style={StyleSheet.absoluteFill} />}
+      {/* Android would leave out a collapsable view that shows nothing. */}
+      {moving && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </>
   );
 }
