@@ -61,6 +61,8 @@ export function Slider({ label, max, value = 0, onChange }: Props) {
       onResponderGrant={({ nativeEvent: { pageX, locationX } }) => {
         track.current.left = pageX - locationX;
         follow(pageX);
+        // Otherwise, the sheet on a phone would take over the touch as soon as the finger also moves up or down a little.
+        return true;
       }}
       onResponderMove={({ nativeEvent }) => follow(nativeEvent.pageX)}
       style={styles.slider}
