@@ -28,7 +28,7 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const [drag, setDrag] = useState<{ from: number; to: number }>();
   const [floatTop] = useState(() => new Animated.Value(0));
-  const [at] = useState(() => ({ offset: 0, height: 0, start: 0, top: 0, finger: 0, held: false, moving: false }));
+  const [at] = useState(() => ({ offset: 0, height: 0, start: 0, top: 0, finger: 0, touch: 0, held: false, moving: false }));
   const last = data.length - 1;
   const held = drag && data[drag.from];
 
@@ -127,7 +127,12 @@ export function ReorderList<Item>({ data, keyOf, rowHeight, renderRow, startsAtE
         at.moving = isDragging;
         return isDragging;
       }}
+      onResponderGrant={({ nativeEvent }) => {
+        at.touch = nativeEvent.identifier;
+      }}
       onResponderMove={({ nativeEvent }) => {
+        // A phone also reports where a second finger is.
+        if (nativeEvent.identifier !== at.touch) return;
         at.top = at.start + nativeEvent.pageY - at.finger;
         follow();
       }}
