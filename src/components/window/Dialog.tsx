@@ -6,7 +6,7 @@ import { color, radius, shadow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { DialogFoot } from '../ButtonRow';
 import { IconButton } from '../IconButton';
-import { Backdrop } from '../Press';
+import { Backdrop, Shield } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { useClearOfMessages } from './clearOfMessages';
@@ -74,8 +74,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
         </DialogFoot>
         {foot !== undefined && <View style={styles.foot}>{foot}</View>}
       </Box>
-      {/* Android would leave out a collapsable view that shows nothing. */}
-      {moving && <View collapsable={false} style={StyleSheet.absoluteFill} />}
+      {moving && <Shield />}
     </Overlay>
   );
 }

@@ -7,7 +7,7 @@ import { color, radius, shadow, size, space } from '../../core/theme';
 import { AppText, littleLarger } from '../AppText';
 import { BottomInset } from '../BottomInset';
 import { IconButton } from '../IconButton';
-import { Backdrop, Press } from '../Press';
+import { Backdrop, Press, Shield } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { CancelButton } from './CancelButton';
@@ -153,8 +153,7 @@ function Panel({
           {footer && !(isSearching && isTyping) && <View style={styles.footer}>{footer}</View>}
         </Animated.View>
       </View>
-      {/* Android would leave out a collapsable view that shows nothing. */}
-      {moving && <View collapsable={false} style={StyleSheet.absoluteFill} />}
+      {moving && <Shield />}
     </>
   );
 }
