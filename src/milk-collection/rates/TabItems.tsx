@@ -27,6 +27,8 @@ export function TabItems({ data }: { data: RateChartRow[] }) {
         keyExtractor={(_, index) => String(index)}
         getItemLayout={(_, index) => ({ index, length: ROW, offset: ROW * index })}
         keyboardShouldPersistTaps="handled"
+        // Otherwise, Android detaches the rows out of view, and the "next" key can't reach them: the next rate would go into the same field.
+        removeClippedSubviews={false}
         renderItem={({ item, index }) => <RateRow row={item} index={index} nextField={nextField} />}
       />
     </>
