@@ -77,10 +77,12 @@ function useSlide(panelHeight: number, rowSet: string) {
   /** The scroll offset, and how far the panel has slid away. */
   const moved = useRef({ rows: 0, panel: 0 });
   function follow(offset: number) {
+    const before = moved.current;
     const rows = Math.max(0, offset);
-    const panel = moved.current.panel + rows - moved.current.rows;
-    moved.current = { rows, panel: Math.min(Math.max(panel, 0), panelHeight) };
-    slide.setValue(-moved.current.panel);
+    const panel = Math.min(Math.max(before.panel + rows - before.rows, 0), panelHeight);
+    moved.current = { rows, panel };
+    // Even with the same value, a phone would update the whole screen.
+    if (panel !== before.panel) slide.setValue(-panel);
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: for each set of rows
   useEffect(() => {
