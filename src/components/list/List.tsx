@@ -7,6 +7,7 @@ import { noteRowsMovedUp } from '../../core/taps';
 import { size, space } from '../../core/theme';
 import { Button } from '../Button';
 import { fabRoom } from '../Fab';
+import { scrollTwice } from '../scrollTwice';
 import { useIsOnTop } from '../useIsOnTop';
 import { useClearOfMessages } from '../window/clearOfMessages';
 import { ListCell } from './ListCell';
@@ -197,8 +198,9 @@ function useSteadyRows<Row>(
     const place = oldKeys.findIndex((key, index) => index >= first && keys.includes(key));
     const from = list.current.getLayout(place);
     const to = list.current.getLayout(keys.indexOf(oldKeys[place] ?? ''));
-    if (from && to && from.y !== to.y)
-      list.current.scrollToOffset({ offset: list.current.getAbsoluteLastScrollOffset() + to.y - from.y, animated: false });
+    if (!from || !to || from.y === to.y) return;
+    const offset = list.current.getAbsoluteLastScrollOffset() + to.y - from.y;
+    scrollTwice(() => list.current?.scrollToOffset({ offset, animated: false }));
   }, [data]);
 }
 
