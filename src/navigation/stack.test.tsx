@@ -1,12 +1,12 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act } from '@testing-library/react-native';
 import { renderForTest } from '../components/renderForTest';
-import { navigationRef, push } from '../core/navigation';
+import { goBack, navigationRef, push } from '../core/navigation';
 import { Stack, screenListeners } from './stack';
 
 const Empty = () => null;
 
-test('a double tap on the arrow of the header closes one screen, and a later tap the next one', async () => {
+test('a double tap on an arrow in the header closes one screen, and a later tap the next one', async () => {
   jest.useFakeTimers();
   const { container } = await renderForTest(
     <NavigationContainer ref={navigationRef}>
@@ -27,12 +27,15 @@ test('a double tap on the arrow of the header closes one screen, and a later tap
         .at(-1)
         ?.props.onHeaderBackButtonClicked(),
     );
-  const top = () => navigationRef.getCurrentRoute()?.name;
-  await tapArrow();
-  jest.advanceTimersByTime(200);
-  await tapArrow();
-  expect(top()).toBe('terms');
-  jest.advanceTimersByTime(500);
-  await tapArrow();
-  expect(top()).toBe('registration');
+  const tapArrowOfScreen = () => act(async () => void goBack());
+  for (const [tapFirst, top] of [
+    [tapArrowOfScreen, 'terms'],
+    [tapArrow, 'registration'],
+  ] as const) {
+    await tapFirst();
+    jest.advanceTimersByTime(200);
+    await tapArrow();
+    expect(navigationRef.getCurrentRoute()?.name).toBe(top);
+    jest.advanceTimersByTime(500);
+  }
 });

@@ -10,15 +10,13 @@ import type { Screens } from './screens';
 
 export const Stack = createNativeStackNavigator<Routes>();
 
-let closedAt = Number.NEGATIVE_INFINITY;
+let closedAt = -Infinity;
 
-/** Ignores the second tap of a double tap on Android's own arrow in the header, where the arrow of the next screen has appeared by then. */
+/** Ignores a tap on Android's own arrow in the header right after a screen has closed, such as the second one of a double tap. */
 export const screenListeners = {
   beforeRemove(event: EventArg<'beforeRemove', true, { action: NavigationAction }>) {
-    const { type, source } = event.data.action;
-    // Only that arrow names the screen that it closes.
-    if (type !== 'POP' || !source) return;
-    if (performance.now() < closedAt + 400) event.preventDefault();
+    // Only that arrow sends this action.
+    if (event.data.action.type === 'POP' && performance.now() < closedAt + 400) event.preventDefault();
     else closedAt = performance.now();
   },
 };
