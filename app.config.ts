@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest, withAndroidStyles, withMainActivity, withMainApplication } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest, withMainActivity, withMainApplication } from 'expo/config-plugins';
 import { withBuildProperties } from 'expo-build-properties';
 
 /** Adds a build's own settings to app.json, and makes Android start the app by its name. */
@@ -18,18 +18,6 @@ export default ({ config }: { config: ExpoConfig }) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults);
     Object.assign(application.$, { 'android:supportsRtl': 'false', 'tools:replace': 'android:supportsRtl' });
     return manifest;
-  });
-  // Since Android 15, letters that are wider than their space make a line break earlier than React Native has measured. Most Hindi letters
-  // are, so the last word of a button would disappear.
-  withAndroidStyles(config, (styles) => {
-    AndroidConfig.Styles.assignStylesValue(styles.modResults, {
-      add: true,
-      parent: AndroidConfig.Styles.getAppThemeGroup(),
-      name: 'android:useBoundsForWidth',
-      value: 'false',
-      targetApi: '35',
-    });
-    return styles;
   });
   // With HTTP/2, all requests share one connection. If the network loses it silently, they would all time out until Android gives it up,
   // which takes minutes. This client also keeps no responses, which could bring back the tokens of an earlier user.
