@@ -2,7 +2,7 @@ import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest, withMainActivity, withMainApplication } from 'expo/config-plugins';
 import { withBuildProperties } from 'expo-build-properties';
 
-/** Adds a build's own settings to app.json, and makes Android start the app by its name. */
+/** Adds a build's own settings to app.json, and changes the Android project that Expo generates. */
 export default ({ config }: { config: ExpoConfig }) => {
   const { GOOGLE_SERVICES_FILE, GOOGLE_MAPS_KEY, EXPO_PUBLIC_API_URL } = process.env;
   config.android = {
@@ -28,6 +28,7 @@ export default ({ config }: { config: ExpoConfig }) => {
     application.modResults.contents = application.modResults.contents.replace('super.onCreate()', `$&\n    ${line}`);
     return application;
   });
+  // Expo would start an app called "main", but src/platform/registerApp.ts gives this one its own name.
   return withMainActivity(config, (activity) => {
     activity.modResults.contents = activity.modResults.contents.replace('"main"', `"${config.name}"`);
     return activity;
