@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useId, useRef } from 'react';
-import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { acceptPress } from '../core/taps';
 import { color } from '../core/theme';
 
@@ -41,7 +41,7 @@ export function Press({ style, disabled, repeats = false, kind, onPress, ...rest
   );
 }
 
-/** Fills its parent, such as the area around a sheet or menu. A tap on it closes them. */
+/** Fills its parent, such as the area around a sheet or menu. A tap on it closes them, or does nothing without `onPress`. */
 export function Backdrop({ style, onPress }: Pick<PressProps, 'style' | 'onPress'>) {
   const appearedAt = useAppearedAt();
   return (
@@ -53,12 +53,6 @@ export function Backdrop({ style, onPress }: Pick<PressProps, 'style' | 'onPress
     />
   );
 }
-
-/**
- * Covers a window that is opening or closing. If the touched button disappeared with its window before the finger lifts, React Native on
- * Android would ignore the next tap. It also leaves out a collapsable view that shows nothing.
- */
-export const Shield = () => <View collapsable={false} style={StyleSheet.absoluteFill} />;
 
 /** Tells screen readers whether a button is the selected one of several. Browsers know no selected buttons, only pressed ones. */
 export const selectedProps = (isChosen?: boolean) => (Platform.OS === 'web' ? { 'aria-pressed': isChosen } : { 'aria-selected': isChosen });

@@ -6,7 +6,7 @@ import { color, radius, shadow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { DialogFoot } from '../ButtonRow';
 import { IconButton } from '../IconButton';
-import { Backdrop, Shield } from '../Press';
+import { Backdrop } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { useClearOfMessages } from './clearOfMessages';
@@ -74,7 +74,7 @@ export function Dialog({ visible, onClose, closeOnTap = false, title, label, has
         </DialogFoot>
         {foot !== undefined && <View style={styles.foot}>{foot}</View>}
       </Box>
-      {moving && <Shield />}
+      {moving && <Backdrop />}
     </Overlay>
   );
 }

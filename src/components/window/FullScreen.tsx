@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { Animated, Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { color } from '../../core/theme';
-import { Shield } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { keyboard } from './keyboard';
@@ -29,7 +28,6 @@ export function FullScreen({ visible, onClose, label, children }: Props) {
       <Animated.View role="dialog" aria-modal aria-label={label} style={[StyleSheet.absoluteFill, styles.page, { paddingBottom }, slide]}>
         {children}
       </Animated.View>
-      {!visible && Platform.OS !== 'web' && <Shield />}
     </Overlay>
   );
 }

@@ -1,11 +1,11 @@
 import { type ComponentProps, type ComponentRef, type ReactNode, useRef } from 'react';
-import { Animated, Platform, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Animated, ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, radius, ruledRow, shadow, size, space } from '../../core/theme';
 import { AppText } from '../AppText';
 import { Icon, type IconProps } from '../Icon';
 import { IconButton } from '../IconButton';
-import { Backdrop, Press, Shield } from '../Press';
+import { Backdrop, Press } from '../Press';
 import { useAppear } from '../useAppear';
 import { Overlay } from './Overlay';
 import { useOpening } from './useOpening';
@@ -83,7 +83,6 @@ function MenuList({ heading, items, place, visible, onClose }: ListProps) {
           </Press>
         ))}
       </Box>
-      {!visible && Platform.OS !== 'web' && <Shield />}
     </Overlay>
   );
 }

@@ -7,7 +7,7 @@ import { color, radius, shadow, size, space } from '../../core/theme';
 import { AppText, littleLarger } from '../AppText';
 import { BottomInset } from '../BottomInset';
 import { IconButton } from '../IconButton';
-import { Backdrop, Press, Shield } from '../Press';
+import { Backdrop, Press } from '../Press';
 import { useAnnounce } from '../useAnnounce';
 import { useAppear } from '../useAppear';
 import { CancelButton } from './CancelButton';
@@ -153,7 +153,7 @@ function Panel({
           {footer && !(isSearching && isTyping) && <View style={styles.footer}>{footer}</View>}
         </Animated.View>
       </View>
-      {moving && <Shield />}
+      {moving && <Backdrop />}
     </>
   );
 }
