@@ -19,9 +19,6 @@ const LARGEST = 28;
 /** The highest font scale for texts with little space, such as those of buttons and messages. */
 export const littleLarger = 1.3;
 
-/** Before Android 14, `maxFontSizeMultiplier` limits only the letters. The lines would grow on, until a title is higher than its header. */
-const linesGrowOn = () => Platform.OS === 'android' && Platform.Version < 34;
-
 /** At a large font scale, a text may take twice its lines, unless it shrinks to fit or hardly grows. */
 function linesFor({ numberOfLines, adjustsFontSizeToFit, allowFontScaling = true, maxFontSizeMultiplier }: Props) {
   const grows = allowFontScaling && !adjustsFontSizeToFit && !maxFontSizeMultiplier && PixelRatio.getFontScale() > 1.2;
@@ -39,9 +36,10 @@ function fittingSize(text: string, normal: number, room: number, smallest: numbe
 export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSITIVE_INFINITY, style, ...rest }: Props) {
   const look = type[kind];
   const text = rest.children;
-  const { maxFontSizeMultiplier = Math.max(LARGEST / look.fontSize, 1), allowFontScaling = true } = rest;
+  const { maxFontSizeMultiplier = Math.max(LARGEST / look.fontSize, 1) } = rest;
   const scale = Math.min(PixelRatio.getFontScale(), maxFontSizeMultiplier ?? 1);
-  const excess = linesGrowOn() && allowFontScaling ? PixelRatio.getFontScale() / scale : 1;
+  // `maxFontSizeMultiplier` limits only the letters. Before Android 14, the lines would grow on, until a title is higher than its header.
+  const linesGrowOn = Platform.OS === 'android' && Platform.Version < 34 && rest.allowFontScaling !== false;
   const fitted = typeof text === 'string' &&
     (Number.isFinite(room) || isTamil(text)) && {
       fontSize: fittingSize(text, StyleSheet.flatten(style)?.fontSize ?? look.fontSize, room / scale, SMALLEST / scale),
@@ -56,7 +54,7 @@ export function AppText({ kind = 'body', tone = 'ink', align, room = Number.POSI
         rest.numberOfLines !== undefined && styles.long,
         style,
         fitted,
-        excess > 1 && { lineHeight: (StyleSheet.flatten(style)?.lineHeight ?? look.lineHeight) / excess },
+        linesGrowOn && { lineHeight: ((StyleSheet.flatten(style)?.lineHeight ?? look.lineHeight) * scale) / PixelRatio.getFontScale() },
       ]}
       textBreakStrategy={align === 'center' ? 'balanced' : undefined}
       {...rest}
