@@ -19,16 +19,17 @@ export const smsCode = Platform.OS === 'web' ? 'one-time-code' : 'sms-otp';
 export function Input({ style, reach = 0, onChangeText, onSubmitEditing, maxLength, onFocus, selectTextOnFocus, ...rest }: InputProps) {
   // If a pasted amount is too long, ignore it. Without its last digits, it would be a wrong amount.
   const isAmount = rest.inputMode === 'decimal' || rest.keyboardType === 'numeric';
+  // Stored texts may be longer. Android would cut them off even when the app sets them.
+  const longest = maxLength && Math.max(maxLength, rest.value?.length ?? 0);
   return (
     <TextInput
       allowFontScaling={false}
       placeholderTextColor={color.hint}
       style={[look, { fontSize: fontSizeFor(rest.value || rest.placeholder, 16) }, style, reach > 0 && reachingDown(style, reach)]}
-      // Android cuts off a longer text even if the app sets it, as when a form opens with stored data.
-      maxLength={isAmount || maxLength === undefined ? undefined : Math.max(maxLength, rest.value?.length ?? 0)}
+      maxLength={isAmount ? undefined : longest}
       onChangeText={(text) => {
         noteTyping();
-        if (!isAmount || maxLength === undefined || text.length <= Math.max(maxLength, rest.value?.length ?? 0)) onChangeText?.(text);
+        if (!isAmount || longest === undefined || text.length <= longest) onChangeText?.(text);
       }}
       // Sending a form with this key begins a new step, as its button does.
       onSubmitEditing={
