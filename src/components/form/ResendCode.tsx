@@ -16,7 +16,6 @@ type Props = { send: () => Promise<ActionResult>; maxResends: number };
 /** Shown below the field for a code. After a pause, it offers to send another one, and after `maxResends` times to call support. */
 export function ResendCode({ send, maxResends }: Props) {
   const t = useText();
-  const [end, setEnd] = useState(() => performance.now() + WAIT);
   const [left, setLeft] = useState(WAIT);
   const [resent, setResent] = useState(0);
 
@@ -25,13 +24,13 @@ export function ResendCode({ send, maxResends }: Props) {
   useEffect(() => {
     if (!isWaiting) return;
     // Reads the clock, since Android stops timers while the user looks for the code in another app.
+    const end = performance.now() + WAIT;
     const ticks = setInterval(() => setLeft(end - performance.now()), 1000);
     return () => clearInterval(ticks);
-  }, [isWaiting, end]);
+  }, [isWaiting]);
 
   async function resend() {
     if (!(await send()).success) return;
-    setEnd(performance.now() + WAIT);
     setLeft(WAIT);
     setResent(resent + 1);
     showToast(t('message.sendOTP'));
