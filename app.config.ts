@@ -30,7 +30,12 @@ export default ({ config }: { config: ExpoConfig }) => {
   });
   // Expo would start an app called "main", but src/platform/registerApp.ts gives this one its own name.
   return withMainActivity(config, (activity) => {
-    activity.modResults.contents = activity.modResults.contents.replace('"main"', `"${config.name}"`);
+    // When the user taps a message after Android has ended the app, the restored window still has the message that first started the app.
+    // Expo would deliver that one and drop the tapped one.
+    const forgetMessage = 'if (savedInstanceState != null) intent?.removeExtra("google.message_id")';
+    activity.modResults.contents = activity.modResults.contents
+      .replace('"main"', `"${config.name}"`)
+      .replace('super.onCreate(null)', `${forgetMessage}\n    $&`);
     return activity;
   });
 };

@@ -31,10 +31,7 @@ Notifications.setNotificationHandler(null);
 const OPENED = '@openedPushes';
 const KEPT = 20;
 
-/**
- * Whether the user opens this message for the first time. Each time Android restores the app, even days later, it delivers the message that
- * started the app again.
- */
+/** Whether the user opens this message for the first time. Android may deliver the one that started the app again, even days later. */
 async function isNew(id: string) {
   const opened: string[] = JSON.parse((await storage.get(OPENED)) ?? '[]');
   await storage.set(OPENED, JSON.stringify([id, ...opened.filter((one) => one !== id)].slice(0, KEPT))).catch(() => undefined);
