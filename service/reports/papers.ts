@@ -101,7 +101,7 @@ function onePage(accounts: CustomerAccount[]) {
 export async function singlePage(db: Database, filter: SalesFilter, format: 'pdf' | 'excel') {
   // Customers who got nothing may still have paid or owe something, which belongs to the totals.
   const everybody = await customerAccounts(db, filter, true);
-  const accounts = onePage(everybody.filter((account) => partsOfDue(account).some(Boolean)));
+  const accounts = onePage(everybody.filter((account) => account.products.length > 0 || partsOfDue(account).some(Boolean)));
   const table = { ...accounts, title: [accounts.title, ...describeFilter(db, filter)].join(', '), period: daysText(filter) };
   if (format === 'excel') return toExcel(table);
   return tablePdf(table, dairyName(db, filter.dairy), {

@@ -183,6 +183,8 @@ test.each(['pdf', 'excel'])('each row of the single page report (%s) adds up to 
   db.insert('delivery_charge', { customer_id: 2, date: '2027-01-05', amount: 10 });
   // Nothing was delivered to this customer.
   db.update('customer', 4, { opening_balance: 90 });
+  // This customer got a free sample.
+  db.insert('delivery', { customer_id: 5, product_id: 1, date: '2027-01-05', shift: 'morning', quantity: 1, rate: 0 });
   await owner('GET', `/public/download_single_page_monthly_order_report?${days}&format=${format}`);
   const { rows, total } = drawn as Table;
   expect(rows.map((row) => row.slice(2))).toEqual([
@@ -190,6 +192,7 @@ test.each(['pdf', 'excel'])('each row of the single page report (%s) adds up to 
     [0, 169.05, 10, 0, 179.05],
     [0, 112, 0, 0, 112],
     [90, 0, 0, 0, 90],
+    [0, 0, 0, 0, 0],
   ]);
   expect(total?.slice(2)).toEqual([370, 353.58, 10, -500, 233.58]);
 });
