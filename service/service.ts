@@ -27,7 +27,7 @@ interface Options {
   pageSize?: number;
   preparation?: number;
   now?: () => Date;
-  /** Called for every outgoing code. */
+  /** Called for every outgoing code and notification. */
   onMessage?: (message: Message) => void;
 }
 
@@ -104,7 +104,7 @@ export function createService({
     fetch: app.fetch,
     request: app.request,
     db,
-    /** Codes that would have gone out, the newest last. Messages to customers are in the table `sms`. */
+    /** Codes and notifications that would have gone out, the newest last. SMS to customers are in the table `sms`. */
     outbox,
     /** Deletes everything and creates the demo dairies again. */
     reset,

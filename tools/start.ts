@@ -45,7 +45,7 @@ function startDemo() {
     file,
     customers,
     demoPassword: DEMO_PASSWORD,
-    onMessage: ({ mobileNo, text }) => console.log(`SMS to ${mobileNo}: ${text}`),
+    onMessage: ({ mobileNo, text }) => console.log(`To ${mobileNo}: ${text}`),
   });
 }
 
@@ -63,5 +63,5 @@ Sign in with one of these numbers and the password ${DEMO_PASSWORD}
   9000000001  owner, newer screens       9000000011  delivery person there
   9000000002  owner, older screens       9000000012  delivery person there
 
-Codes that would go out by SMS appear here. Messages to customers are in the SMS log of the app.
+Codes and notifications to customers appear here. SMS to customers are in the SMS log of the app.
 `);
