@@ -87,19 +87,24 @@ test('does not ask when the same button is pressed again, unless the user has ty
   expect(await answering(again(), 'No')).toBe(false);
   expect(books.size).toBe(1);
 
-  // Lost just before midnight.
-  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(2027, 0, 14, 23, 59) });
-  await lose(again);
-  jest.setSystemTime(new Date(2027, 0, 15, 0, 1));
-  expect(await answering(again(), 'No')).toBe(false);
-  expect(books.size).toBe(2);
-  jest.useRealTimers();
-
   await lose(again);
   noteTyping();
   expect(await answering(again(), 'Yes', true)).toBe(true);
   expect(await answering(again(), 'Yes')).toBe(false);
-  expect(books.size).toBe(4);
+  expect(books.size).toBe(3);
+});
+
+test.each([
+  ['sends the next date', () => new Date()],
+  ['keeps its date', () => at(23, 58)],
+])('an entry that is lost just before midnight is recorded once if the form then %s', async (_, date) => {
+  const again = () => pay(date(), '100', 1, 'Save');
+  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: at(23, 59) });
+  await lose(again);
+  jest.setSystemTime(new Date(2027, 0, 15, 0, 1));
+  expect(await answering(again(), 'No')).toBe(false);
+  expect(books.size).toBe(1);
+  jest.useRealTimers();
 });
 
 test('does not count a refused entry as recorded when a new form sends the same', async () => {

@@ -45,15 +45,11 @@ export async function restoreUnanswered() {
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
 const AMOUNT = /"-?\d{1,10}(\.\d+)?"/g;
 
-/**
- * Hashes path and body, with times shortened to dates. Today is no date, since a form that stays open past midnight then sends the next one.
- * Amounts are sent as typed, but "050" and "50.0" are the same as "50".
- */
-function contentOf(path: string, text = '', today: string) {
-  const body = text
-    .replace(MOMENT, (moment) => calenderDFormat(moment).replace(today, 'today'))
-    .replace(AMOUNT, (amount) => `"${Number(JSON.parse(amount))}"`);
-  const content = `${path} ${body}`;
+/** Path and body, with times shortened to dates. Amounts are sent as typed, but "050" and "50.0" are the same as "50". */
+const contentOf = (path: string, text = '') =>
+  `${path} ${text.replace(MOMENT, (moment) => calenderDFormat(moment)).replace(AMOUNT, (amount) => `"${Number(JSON.parse(amount))}"`)}`;
+
+function hashOf(content: string) {
   let hash = 0;
   for (let i = 0; i < content.length; i++) hash = Math.imul(hash ^ content.charCodeAt(i), 0x01000193);
   return hash;
@@ -66,15 +62,18 @@ function contentOf(path: string, text = '', today: string) {
 export function entryOf(path: string, body?: object, step: unknown = lastStep()): Entry {
   const text = body && JSON.stringify(body);
   const day = calenderDFormat(new Date());
-  const content = contentOf(path, text, day);
-  const earlier = unanswered.find((one) => one.content === content && (one.day === day || one.step === step));
+  const content = contentOf(path, text);
+  const hash = hashOf(content);
+  // Of the forms that stay open past midnight, some keep their date, and others send the next one.
+  const isSame = (one: Entry) => one.content === hash || (one.day !== day && one.content === hashOf(content.replaceAll(day, one.day)));
+  const earlier = unanswered.find((one) => (one.day === day || one.step === step) && isSame(one));
   if (earlier) {
     earlier.isFromNewForm ||= earlier.step !== step;
     earlier.step = step;
     return earlier;
   }
   // `crypto` is not available everywhere, and keys only need to be unique for each user.
-  const entry = { key: `${Date.now()}-${Math.random()}`, text, content, day, step };
+  const entry = { key: `${Date.now()}-${Math.random()}`, text, content: hash, day, step };
   unanswered.push(entry);
   save();
   return entry;
