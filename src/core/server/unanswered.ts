@@ -39,7 +39,9 @@ function save() {
 export async function restoreUnanswered() {
   const saved: Entry[] = JSON.parse((await secretStorage.get(SAVED)) ?? '[]');
   const today = calenderDFormat(new Date());
-  for (const entry of saved) if (entry.day === today) unanswered.push({ ...entry, lostAt: new Date(entry.lostAt ?? Date.now()) });
+  // If the app ended while an entry was in flight, only its key has the time.
+  const timeOf = ({ lostAt, key }: Entry) => new Date(lostAt ?? Number.parseInt(key, 10));
+  for (const entry of saved) if (entry.day === today) unanswered.push({ ...entry, lostAt: timeOf(entry) });
 }
 
 const MOMENT = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
