@@ -20,10 +20,13 @@ export default ({ config }: { config: ExpoConfig }) => {
     return manifest;
   });
   // With HTTP/2, all requests share one connection. If the network loses it silently, they would all time out until Android gives it up,
-  // which takes minutes. This client also keeps no responses, which could bring back the tokens of an earlier user.
+  // which takes minutes. Idle connections may be lost too, so they are closed soon. This client also keeps no responses, which could bring
+  // back the tokens of an earlier user.
   withMainApplication(config, (application) => {
     const network = 'com.facebook.react.modules.network';
-    const client = `${network}.OkHttpClientProvider.createClientBuilder().protocols(listOf(okhttp3.Protocol.HTTP_1_1)).build()`;
+    const pool = 'okhttp3.ConnectionPool(5, 20, java.util.concurrent.TimeUnit.SECONDS)';
+    const options = `protocols(listOf(okhttp3.Protocol.HTTP_1_1)).connectionPool(${pool})`;
+    const client = `${network}.OkHttpClientProvider.createClientBuilder().${options}.build()`;
     const line = `${network}.OkHttpClientProvider.setOkHttpClientFactory(${network}.OkHttpClientFactory { ${client} })`;
     application.modResults.contents = application.modResults.contents.replace('super.onCreate()', `$&\n    ${line}`);
     return application;
