@@ -95,6 +95,11 @@ test('a delivery person can get another name and number, and can be deactivated 
   await sheet.getByLabel('New Mobile Number').fill('9000000001');
   await send.click();
   await closeMessage(page, 'This mobile number is already registered');
+  const path = '/api/v1/delivery_boys/2/update_mobile_no';
+  service.fail(path, { status: 200, body: { errors: ['Try again tomorrow'] } });
+  await send.click();
+  await closeMessage(page, 'Try again tomorrow');
+  service.fail(path);
   await sheet.getByLabel('New Mobile Number').fill('9876543210');
   await send.click();
   await closeMessage(page, 'OTP Sent!');

@@ -1,7 +1,17 @@
 import { t } from '../core/i18n';
 import { apiDelete, apiGet, apiPatch, apiPost, apiPut, apiRequest } from '../core/server/apiClient';
 import { type Refusal, reasonOf } from '../core/server/refusal';
-import { type ActionResult, backgroundCall, blockingCall, callFor, isAny, isList, isRecord, only200 } from '../core/server/serverCalls';
+import {
+  type ActionResult,
+  backgroundCall,
+  blockingCall,
+  callFor,
+  isAny,
+  isList,
+  isRecord,
+  isYes,
+  only200,
+} from '../core/server/serverCalls';
 import type { DeliveryBoy } from '../core/slices/deliveryBoys';
 import { dispatch } from '../core/store';
 import type { CustomerToAssign, GroupPermissions } from './deliveryPerson';
@@ -71,7 +81,7 @@ export async function updateDeliveryBoyMobileNo({
 }: Person & NewNumber): Promise<ActionResult> {
   const body = { new_mobile_no: newMobileNo, is_otp_step: isOtpStep, otp, password };
   const call = apiPatch(`${PERSONS}/${deliveryBoyId}/update_mobile_no`, body);
-  const result = await blockingCall(call, {}, { screenTells: true, between: '\n' });
+  const result = await blockingCall(call, { success: isYes }, { screenTells: true, between: '\n' });
   return result.success ? result : { success: false, message: result.message ?? 'Error to update mobile no' };
 }
 
@@ -107,6 +117,7 @@ export async function updateDBCustomersAction({
   unassignCustomerIds,
 }: Person & { assignCustomerIds: number[]; unassignCustomerIds: number[] }): Promise<ActionResult> {
   const body = { assign_customer_ids: assignCustomerIds, unassign_customer_ids: unassignCustomerIds };
-  const result = await blockingCall(apiPut(`${PERSONS}/${deliveryBoyId}/assign_customers`, body), { message: isAny<string | undefined> });
+  const call = apiPut(`${PERSONS}/${deliveryBoyId}/assign_customers`, body);
+  const result = await blockingCall(call, { success: isYes, message: isAny<string | undefined> });
   return result.success ? { success: true, message: result.data.message } : result;
 }
