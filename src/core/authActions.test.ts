@@ -24,7 +24,7 @@ test.each([
 ])('a sign-in puts the tiles in the order of the account (customised: %s)', async (customise_mob_dashboard, first) => {
   answer(apiRequest, 200, { data: { ...owner, customise_mob_dashboard } });
   expect(await signIn()).toEqual({ success: true });
-  expect(state().user.user).toMatchObject({ loggedIn: true, name: 'Asha' });
+  expect(state().user.user).toMatchObject({ loggedIn: true, name: 'Asha', v2: false });
   expect(firstTile()).toBe(first);
 });
 

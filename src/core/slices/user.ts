@@ -47,7 +47,7 @@ export type SignInRecord = {
   show_onboarding_video: boolean;
   onboarding_yt_video_id: string;
   referral_code: string;
-  invoice_feature_enabled: boolean;
+  invoice_feature_enabled?: boolean | null;
   cust_app_url: string;
   customise_mob_dashboard: boolean;
   setup_step_progress?: { add_product?: boolean; add_customer?: boolean; add_delivery?: boolean } | null;
@@ -121,7 +121,7 @@ const signedIn = (data: SignInRecord): User => ({
   showOnboardingVideo: data.show_onboarding_video,
   onboardingYTVideoId: data.onboarding_yt_video_id,
   referralCode: data.referral_code,
-  v2: data.invoice_feature_enabled,
+  v2: data.invoice_feature_enabled ?? false,
   appUrl: data.cust_app_url,
   isCustomiseDashboard: data.customise_mob_dashboard,
 });
