@@ -1,5 +1,5 @@
 import { apiChange, apiDelete, apiGet } from '../core/server/apiClient';
-import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord } from '../core/server/serverCalls';
+import { type ActionResult, blockingCall, callFor, isAny, isList, isRecord, isYes } from '../core/server/serverCalls';
 import type { PageResponse } from '../core/slices/rows';
 import { dispatch } from '../core/store';
 
@@ -30,7 +30,7 @@ export async function createCustomerHoliday({
   remark,
 }: Range & { customerId: number; remark?: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, remark } };
-  const result = await blockingCall(apiChange(leavesOf(customerId), body), {}, { screenTells: true });
+  const result = await blockingCall(apiChange(leavesOf(customerId), body), { success: isYes }, { screenTells: true });
   if (result.success) dispatch({ type: 'ADD_CUSTOMER_LEAVE', customerId });
   return result;
 }
@@ -43,7 +43,7 @@ export async function createBulkCustomersHoliday({
   remark,
 }: Range & { selectedCustomerIds: number[]; remark: string }): Promise<ActionResult> {
   const body = { buyer_customer_holiday: { start_date: startDate, end_date: endDate, customer_ids: selectedCustomerIds, remark } };
-  const result = await blockingCall(apiChange(`${ALL}/bulk_create_holidays`, body), {}, { screenTells: true });
+  const result = await blockingCall(apiChange(`${ALL}/bulk_create_holidays`, body), { success: isYes }, { screenTells: true });
   if (result.success) dispatch({ type: 'ADD_BULK_CUSTOMER_LEAVE', customerIds: selectedCustomerIds });
   return result;
 }
