@@ -23,7 +23,18 @@ function prepare({ storage, timeout }: { storage: Record<string, string>; timeou
   Object.assign(localStorage, storage);
   const { setTimeout, setInterval } = window;
   const shortTimeout = (run: TimerHandler, ms = 0, ...rest: unknown[]) => setTimeout(run, ms > 20_000 ? timeout : ms, ...rest);
-  const fastCountdown = (run: TimerHandler, ms = 0, ...rest: unknown[]) => setInterval(run, ms === 1000 ? 5 : ms, ...rest);
+  function fastCountdown(run: () => void, ms = 0) {
+    if (ms !== 1000) return setInterval(run, ms);
+    const { now } = performance;
+    let seconds = 0;
+    return setInterval(() => {
+      seconds++;
+      // Some countdowns read the clock.
+      performance.now = () => now.call(performance) + 1000 * seconds;
+      run();
+      performance.now = now;
+    }, 5);
+  }
   Object.assign(window, { setTimeout: shortTimeout, setInterval: fastCountdown });
   // A notice is a box with one button and nothing to fill in.
   const notice = ':is([role=dialog], [role=alertdialog]):has(button):not(:has(input, textarea, button ~ button))';
