@@ -1,4 +1,4 @@
-import { back, codeFor, type Journey, lastDay, owner, password, typeNumber } from './steps.ts';
+import { back, codeFor, firstDay, type Journey, lastDay, owner, password, typeNumber } from './steps.ts';
 
 const newNumber = '9111111111';
 
@@ -36,7 +36,7 @@ export const accountJourneys: Record<string, Journey> = {
   'ticket closed': ['ticket', 'Close this Ticket', 'OK'],
 
   banners: ['dashboard', 'Menu', 'Banners'],
-  'free banner': ['banners', 'Upload Banner', 'Start Date', lastDay, 'End Date', lastDay, 'Submit'],
+  'free banner': ['banners', 'Upload Banner', 'Start Date', lastDay, 'End Date', firstDay, 'Submit'],
   // In another dairy, since it takes all free days.
   'banner paid for': ['older owner', 'Menu', 'Banners', 'Upload Banner', 'Submit', 'Pay'],
   'banner changed': ['banners', /: Edit$/, { Description: 'Ghee for the feast' }, 'Update'],

@@ -51,14 +51,15 @@ export async function askForChannel(page: Page) {
 }
 /** Presses the first of several buttons with this name. */
 export const first = (name: string | RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
-/** Picks the last day of the month in the open calendar, since it is never in the past. */
-export const lastDay = (page: Page) =>
+const openDays = (page: Page) =>
   page
     .getByRole('dialog')
     .last()
-    .getByRole('button', { name: /^\d\d \w{3}, \d{4}$/, disabled: false })
-    .last()
-    .click();
+    .getByRole('button', { name: /^\d\d \w{3}, \d{4}$/, disabled: false });
+/** Picks the last day of the month in the open calendar, since it is never in the past. */
+export const lastDay = (page: Page) => openDays(page).last().click();
+/** Picks the first day in the open calendar that can be picked. */
+export const firstDay = (page: Page) => openDays(page).first().click();
 /** For a question that the app asks only once. On later walks, this step does nothing. */
 export const once = (name: string | RegExp) => (page: Page) =>
   page
