@@ -52,7 +52,7 @@ function Statement({ id }: { id: number }) {
           <AmountBadge amount={line.amount} />
         </View>
       ))}
-      {Number(rest) !== 0 && (
+      {Number(rest || 0) !== 0 && (
         <View style={styles.rest}>
           <AppText kind="note" tone="inkSoft" style={styles.fill}>
             {`${t('v2.payments.message.remainingAmountToBeAdjusted')}:`}
