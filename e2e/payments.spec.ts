@@ -80,7 +80,9 @@ test('a form that was left open overnight has the new date', async ({ page, sign
 });
 
 test('a payment without a response is recorded once if the user tries again after midnight', async ({ page, service, signIn }) => {
-  await page.clock.install({ time: new Date(`${today(0)}T23:55:00+05:30`) });
+  // Five minutes before the month ends in India: then both dates of a payment change.
+  const [year = 0, month = 0] = today(0).split('-').map(Number);
+  await page.clock.install({ time: new Date(Date.UTC(year, month, 0, 18, 25)) });
   await signIn();
   const before = payments(service).length;
   await receiveFromFirst(page);

@@ -78,7 +78,7 @@ export function ReceivePaymentModal({ visible, onClose, callback, ...start }: Pr
     customerId = 0,
     ...payment
   }: Pick<Props, 'customerId'> & { amount: string; mode: PaymentModeCode; remark: string }) {
-    const { success, payment_receipt: receipt } = await receivePayment({
+    const { success, mayHaveArrived, payment_receipt } = await receivePayment({
       ...payment,
       customerId,
       paid_date: dates.payReceiveDate,
@@ -86,13 +86,15 @@ export function ReceivePaymentModal({ visible, onClose, callback, ...start }: Pr
       send_sms: channel === 'smsWeb' || undefined,
       payment_receipt_id: start.receiptId,
     });
+    dates.keepToday(mayHaveArrived);
     if (!success) return;
     const number = start.mobileNo ?? customer?.mobile_no;
     const messages = [t('message.paymentReceived', { amount: payment.amount })];
     if (channel === 'smsWeb')
       messages.push(t(lacksNumber(number) ? 'message.noMobileNumber' : 'message.messageWillBeSendThroughMessageWebService'));
     showSnackbarMessage({ message: messages.join('\n'), delay: 500 });
-    if (channel && receipt) void sendReceiptByApp(channel, receipt, number ?? '', (message) => showSnackbarMessage({ message }));
+    if (channel && payment_receipt)
+      void sendReceiptByApp(channel, payment_receipt, number ?? '', (message) => showSnackbarMessage({ message }));
     callback?.();
     onClose();
   }

@@ -12,12 +12,16 @@ type Start = { receiptId?: number; receiptReceiveDate?: Date; invoiceMonthDate?:
 export function usePaymentDates({ receiptId, receiptReceiveDate, invoiceMonthDate }: Start) {
   const remembered = useAppSelector((state) => state.bcPaymentDate);
   const mayChange = receiptId === undefined && Permission.canReceivePaymentOtherThanToday();
-  const now = useToday();
+  const today = useToday();
+  const [sentOn, setSentOn] = useState<Date>();
+  const now = sentOn ?? today;
   const [picked, setPicked] = useState<PaymentDates>({});
   const dates = { ...openingDates({ now, remembered, mayChange, receiptDate: receiptReceiveDate, invoiceMonthDate }), ...picked };
   const pick = (name: keyof PaymentDates) => (day: Date) => {
     setPicked({ ...picked, [name]: day });
     setBCPaymentDate(datesToRemember(remembered, name, day, now));
   };
-  return { ...dates, mayChange, onReceiveDate: pick('payReceiveDate'), onTillDate: pick('date') };
+  /** While a payment has no response, keeps today's dates after midnight: with other dates, a retry would count as another payment. */
+  const keepToday = (isLost = false) => setSentOn(isLost ? now : undefined);
+  return { ...dates, mayChange, keepToday, onReceiveDate: pick('payReceiveDate'), onTillDate: pick('date') };
 }
