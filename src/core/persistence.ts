@@ -6,8 +6,9 @@ const KEY = 'qmv27062024';
 
 /** Restores the saved slices from the device, then saves each change of them. If they can't be read, the user has to sign in again. */
 export async function restoreStore() {
-  restoreUnanswered().catch(() => undefined);
   const text = await secretStorage.get(KEY).catch(() => null);
+  // Only now, since the first screen waits for the slices.
+  restoreUnanswered().catch(() => undefined);
   dispatch({ type: 'RESTORED', saved: readSaved(text) });
 
   let held = store.getState();
